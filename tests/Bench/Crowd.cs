@@ -10,8 +10,8 @@ internal sealed class Crowd : Benchmark
     public override double Limit => 4.5;
 
     /// <summary>
-    /// Each fight is repeated exactly. For each of its moments, the fastest time counts: other programs on the same core slow it down,
-    /// and during the first fight the runtime is still optimising.
+    /// Each fight is repeated exactly, and the fastest time of each half second counts. Slower times come from other programs on the same
+    /// core, or from the runtime, which is still optimising during the first fight.
     /// </summary>
     public override double Measure()
     {

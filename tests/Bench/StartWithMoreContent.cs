@@ -26,8 +26,8 @@ internal sealed class StartWithMoreContent : Benchmark
     }
 
     /// <summary>
-    /// Writes nine copies of a file, and gives everything in them new names. Settings, layers and the mixer are left out, because they
-    /// can exist only once.
+    /// Writes nine copies of a file, and gives everything in them new names. Templates and scenes get theirs from the name of the file.
+    /// Settings, layers and the mixer are left out, because they can exist only once.
     /// </summary>
     private static void Multiply(string file)
     {

@@ -1,8 +1,9 @@
 namespace CornerOffice.Icons;
 
 /// <summary>
-/// A hand-drawn object for icons, such as a star. Its coordinates are those of a <see cref="Plate"/>. Its shapes, lines and dots are
-/// drawn first, and then its holes are cut out. Shapes and lines are SVG paths.
+/// A hand-drawn object for icons, such as a star, in the coordinates of a <see cref="Plate"/>. Its <c>fill</c>, <c>line</c> and
+/// <c>dots</c> are drawn first. Then its <c>cut</c>, <c>cutLine</c> and <c>holes</c> are cut out. All but the dots and holes are SVG
+/// paths.
 /// </summary>
 internal sealed class Noun : DataAsset
 {
@@ -13,7 +14,7 @@ internal sealed class Noun : DataAsset
     public string line = "";
     public float width = 3;
 
-    /// <summary>The dots, each as x, y and radius.</summary>
+    /// <summary>The dots, each as x, y and radius. The same goes for <see cref="holes"/>.</summary>
     public Vector3[] dots = [];
 
     public string cut = "";

@@ -10,7 +10,7 @@ internal static class Tracer
 {
     private const float Threshold = 127.5f;
 
-    /// <summary>Units of the grid by which an outline may differ from the drawing.</summary>
+    /// <summary>How far an outline may differ from the drawing, in units. An icon is 24 units wide.</summary>
     private const float Tolerance = 0.035f;
 
     private const float SmallestSpeck = 0.45f;

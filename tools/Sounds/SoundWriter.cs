@@ -4,7 +4,8 @@ using System.Text;
 namespace CornerOffice.Sounds;
 
 /// <summary>
-/// Writes finished sounds to files: as <c>.wav</c>, which keeps every attack sharp, or as <c>.ogg</c>, which keeps the project small.
+/// Writes finished sounds to files: as <c>.wav</c>, which keeps the first milliseconds of a sound sharp, or as <c>.ogg</c>, which keeps
+/// the project small.
 /// </summary>
 internal static class SoundWriter
 {

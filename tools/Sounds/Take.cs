@@ -24,7 +24,10 @@ internal sealed class Take(float seconds, int seed, bool isLoop = false)
 
     public bool Chance(float probability) => _random.NextSingle() < probability;
 
-    /// <summary>Adds a tone that moves from one pitch to another and fades. Most blows are made of one.</summary>
+    /// <summary>
+    /// Adds a tone that moves from one pitch to another and fades, as in most sounds of blows. It covers most of the way between the
+    /// pitches in <paramref name="fall"/> seconds.
+    /// </summary>
     public Take Thump(float at, float from, float to, float fall, float decay, float strength, float attack = 0.001f)
     {
         var phase = 0f;

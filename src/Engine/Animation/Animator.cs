@@ -46,8 +46,8 @@ public sealed class Animator : Behaviour
     internal override void OnAnimate() => Layers.Advance(Time.Delta * _speed * Pace());
 
     /// <summary>
-    /// Plays a state. If the state is playing already, it continues, unless a start time is given. An unknown or empty name changes
-    /// nothing.
+    /// Plays the clip with the given name. If the clip is playing already, it continues, unless a start time is given. An unknown or
+    /// empty name changes nothing.
     /// </summary>
     public void Play(string state, int layer = 0, float normalizedTime = float.NaN)
     {

@@ -39,7 +39,8 @@ internal sealed class SoundFile
     public PackedSamples ReadSamples() => IsCompressed ? ReadVorbis() : ReadWave();
 
     /// <summary>
-    /// Opens an <c>.ogg</c> file. Reads only its beginning and its end, since the library would build all its tables to find the length.
+    /// Opens an <c>.ogg</c> file. Reads only its beginning and its end. The decoder could also tell the length, but would first build all
+    /// its tables.
     /// </summary>
     private static SoundFile OpenVorbis(string path)
     {

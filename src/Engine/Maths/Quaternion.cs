@@ -19,9 +19,7 @@ public struct Quaternion(float x, float y, float z, float w) : IEquatable<Quater
         }
     }
 
-    /// <summary>
-    /// The rotation as degrees about x, y and z, from 0 up to, but not including, 360. They are applied in the order z, x, y.
-    /// </summary>
+    /// <summary>The rotation as degrees about x, y and z, from 0 to 360. They are applied in the order z, x, y.</summary>
     public readonly Vector3 EulerAngles
     {
         get
@@ -77,7 +75,10 @@ public struct Quaternion(float x, float y, float z, float w) : IEquatable<Quater
         axis = sin < 1e-6f ? Vector3.Right : new Vector3(q.X, q.Y, q.Z) / sin;
     }
 
-    /// <summary>Returns the rotation that turns forward into the first direction, and up as near as possible to the second.</summary>
+    /// <summary>
+    /// Returns the rotation that turns <c>Vector3.Forward</c> to <paramref name="forward"/>, and <c>Vector3.Up</c> as near as possible to
+    /// <paramref name="up"/>.
+    /// </summary>
     public static Quaternion LookRotation(Vector3 forward, Vector3 up)
     {
         forward = forward.Normalized;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>A line that begins at a point and goes on for ever in one direction, whose length is always 1.</summary>
+/// <summary>A line that begins at <see cref="Origin"/> and goes on for ever. The length of <see cref="Direction"/> is always 1.</summary>
 public struct Ray(Vector3 origin, Vector3 direction)
 {
     private Vector3 _direction = direction.Normalized;

@@ -11,7 +11,9 @@ public sealed class NavigationObstacle : Behaviour
 
     internal static IReadOnlyList<NavigationObstacle> Active => _active;
 
-    /// <summary>A number that grows whenever an obstacle appears or disappears.</summary>
+    /// <summary>
+    /// A number that grows whenever an obstacle appears or disappears. It tells a <see cref="WalkableSurface"/> when to update its map.
+    /// </summary>
     internal static int Age => _age;
 
     internal Bounds Bounds => new Bounds(center, size).Transformed(Transform.LocalToWorldMatrix);

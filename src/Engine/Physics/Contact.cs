@@ -2,7 +2,7 @@ namespace CornerOffice.Engine;
 
 public readonly record struct ContactPoint(Vector3 Point, Vector3 Normal);
 
-/// <summary>A contact of two shapes, from the view of one of them. It is valid only during the callback.</summary>
+/// <summary>A contact of two shapes, from the view of one of them. It is valid only during the callback that receives it.</summary>
 public sealed class Contact
 {
     private readonly List<ContactPoint> _points = [];
@@ -13,7 +13,7 @@ public sealed class Contact
     /// <summary>The collider on the other side.</summary>
     public Collider Other { get; internal set; } = null!;
 
-    /// <summary>The body on the other side, or null for a part of the building.</summary>
+    /// <summary>The body on the other side, or null if there is none, as for a wall.</summary>
     public Rigidbody? OtherBody => Other.AttachedBody;
 
     /// <summary>The object on the other side: the one with the body or, without a body, the one with the collider.</summary>

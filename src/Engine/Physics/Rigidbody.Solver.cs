@@ -10,8 +10,8 @@ public sealed partial class Rigidbody : IPoseFollower
     // contradict each other have thrown it.
     private const float RunawaySpeed = 250;
 
-    // The longest way, in metres, that counts as a movement within a step. If the game moves a body further, the body is
-    // not drawn on the way.
+    // The longest way, in metres, that counts as a movement within a step. If the game moves a body further, the body is drawn at its new
+    // place at once.
     private const float LongestMove = 0.3f;
     private const float FarthestTurn = 45;
 
@@ -35,14 +35,16 @@ public sealed partial class Rigidbody : IPoseFollower
     private Place _now;
     private Place _shown;
 
-    // The object's place at the start of the next step, whatever the game does with it during that step.
+    // The object's place at the start of the current step, or of the next one between two steps. Small moves by the game during a step
+    // don't change it.
     private Place _stepStart;
 
     /// <summary>Whether colliders below the object can be attached to this body.</summary>
     internal bool HoldsColliders => !_hasLeft && IsActiveAndEnabled;
 
     /// <summary>
-    /// The body in the solver's world. It is created when code first asks for it, and is null while the object does not run.
+    /// The body in the solver's world. It is created when code first asks for it, and is null while this component or its object is
+    /// disabled.
     /// </summary>
     internal RigidBody? Solid
     {
@@ -111,7 +113,7 @@ public sealed partial class Rigidbody : IPoseFollower
 
     internal Place PlaceOf(Transform part) => Place.Of(part).SeenFrom(Place.Of(Transform));
 
-    /// <summary>Returns the physical position in the world of a point in the body's space.</summary>
+    /// <summary>Converts a point from the body's space to its physical position in the world.</summary>
     internal Vector3 WorldOf(Vector3 local) => Solid!.Position.ToEngine() + Rotation * ToSolid(local).ToEngine();
 
     internal Vector3 LocalOf(Vector3 point) => Unscale(Quaternion.Inverse(Rotation) * (point - Solid!.Position.ToEngine()) + _centerOfMass);
@@ -333,6 +335,9 @@ public sealed partial class Rigidbody : IPoseFollower
 
     private Vector3 Unscale(Vector3 v) => Transform.Divide(v, _scale);
 
-    /// <summary>The solver's flags are the axes along which a body can move, and the game's flags are those along which it can't.</summary>
+    /// <summary>
+    /// The axes along and about which the solver can move the body. The game's constraints are the frozen axes, and each of their flags
+    /// is one bit higher than the solver's.
+    /// </summary>
     private MotionAxes AllowedMotion => MotionAxes.All & ~(MotionAxes)((int)_constraints >> 1);
 }

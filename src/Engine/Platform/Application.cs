@@ -16,7 +16,7 @@ public static class Application
     private static readonly TimeSpan _unseenFrame = TimeSpan.FromSeconds(1 / 30.0);
 
     /// <summary>
-    /// How many pictures are drawn after an event of the window while the game stands still. When the processor draws, it takes two,
+    /// How many pictures are drawn after an event of the window while the game stands still. Two are needed when the processor draws,
     /// because each picture is shown only when the next one begins.
     /// </summary>
     private const int PicturesAfterEvent = 2;
@@ -251,7 +251,8 @@ public static class Application
         {
             case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED: Quit(); break;
 
-            // The player has not closed the window: the display is gone, perhaps because of the size that was chosen last.
+            // The display is gone, perhaps because of the screen mode that was chosen last. So, unlike Quit, this doesn't store
+            // that mode.
             case SDL_EventType.SDL_EVENT_QUIT: End(); break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: Attention.Return(); break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: Attention.Leave(); break;
@@ -267,7 +268,7 @@ public static class Application
     /// <summary>Passes an address to the system. On a stage it is only logged.</summary>
     private static void Open(Uri address)
     {
-        // Windows doesn't find a folder whose address has escaped letters, as the names of many players' folders would.
+        // Windows doesn't find a folder if letters in its address are escaped, such as the é in a player's name.
         var target = address.IsFile && OperatingSystem.IsWindows() ? address.LocalPath : address.AbsoluteUri;
         Log.Info($"Opening {target}");
         if (_dataFolder is not null && !SDL_OpenURL(target)) Log.Error($"The system cannot open it: {SDL_GetError()}");

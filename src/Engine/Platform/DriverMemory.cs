@@ -8,14 +8,15 @@ namespace CornerOffice.Engine;
 /// </summary>
 internal static class DriverMemory
 {
+    /// <summary>The numbers of two options of <c>mallopt</c>.</summary>
     private const int TrimThreshold = -1, MapThreshold = -3;
 
     /// <summary>The number of bytes to keep, which is several times what is free between two pictures.</summary>
     private const int BytesToKeep = 64 << 20;
 
     /// <summary>
-    /// The highest value that the C library accepts. It must be set as well, because setting one of the two values stops the library from
-    /// adapting the other.
+    /// The size in bytes above which a block of memory is given back as soon as it is freed. The C library accepts no higher limit. The
+    /// limit must be set, too, because the library no longer raises it by itself once <see cref="TrimThreshold"/> is set.
     /// </summary>
     private const int LargestMapThreshold = 32 << 20;
 

@@ -17,7 +17,7 @@ public sealed class Mesh : EngineObject
 
     public Bounds Bounds { get; private set; }
 
-    /// <summary>The number of changes so far. The graphics card's copy is updated when it differs.</summary>
+    /// <summary>The number of changes so far. The renderer updates its copy of the mesh when this number has changed.</summary>
     internal int Version { get; private set; }
 
     public void RecalculateBounds()

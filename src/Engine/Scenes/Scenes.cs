@@ -62,7 +62,7 @@ public static class Scenes
         return scene;
     }
 
-    /// <summary>Loads a scene over the next frames.</summary>
+    /// <summary>Loads a scene over two frames. Its content is read in the first, and its objects are created in the second.</summary>
     public static AsyncOperation LoadAsync(string name, bool additive = false, bool makeActive = false)
     {
         return Begin(Steps());
@@ -89,7 +89,9 @@ public static class Scenes
         }
     }
 
-    /// <summary>Removes an object from its scene, so that it stays until the game ends. Searches by type don't find it.</summary>
+    /// <summary>
+    /// Removes an object from its scene, so that it stays until the game ends. <c>FindFirst</c> and <c>FindAll</c> don't find it.
+    /// </summary>
     public static void Keep(GameObject target) => target.MoveToScene(_kept ??= new("Kept") { IsLoaded = true });
 
     /// <summary>Returns the first active component of a type in the loaded scenes.</summary>
@@ -157,8 +159,8 @@ public static class Scenes
 
     private static void Remove(Scene scene)
     {
-        // Objects may leave new ones behind when they are destroyed. Those are removed, too, but only for a few rounds, in
-        // case it never ends.
+        // Objects may leave new ones behind when they are destroyed. Those are removed in the next round. The number of rounds is
+        // limited, in case there are always new ones.
         for (var round = 0; round < 3; round++)
             foreach (var root in scene.Roots.ToArray()) root.DestroyNow();
         _loaded.Remove(scene);

@@ -67,7 +67,10 @@ public sealed class TypeInstanceCollection<T> : IEnumerable<T> where T : class
 
     public List<E> GetInstances<E>(bool includeChildTypes) where E : T => Enumerate<E>(includeChildTypes).ToList();
 
-    /// <summary>Returns the elements one by one. Elements that are added during the loop are reached, too.</summary>
+    /// <summary>
+    /// Returns the elements one by one. Elements that are added during the loop are reached, too, unless the loop has already passed
+    /// their type.
+    /// </summary>
     public IEnumerator<E> GetEnumerator<E>(bool includeChildTypes) where E : T => Enumerate<E>(includeChildTypes).GetEnumerator();
 
     public IEnumerator<T> GetEnumerator() => GetEnumerator<T>(true);

@@ -1,9 +1,9 @@
 namespace CornerOffice.Framework;
 
-/// <content>Sets of colours for a control: one for each of its states.</content>
+/// <content>Functions for <see cref="SelectableColors"/>, which hold a control's colour in each of its states.</content>
 public static partial class ColourExtensions
 {
-    /// <summary>Returns a set with white for every state.</summary>
+    /// <summary>Returns white for every state. The colours of <paramref name="block"/> make no difference.</summary>
     public static SelectableColors WithDefaultValues(this SelectableColors block) => new()
     {
         normal = Color.White,

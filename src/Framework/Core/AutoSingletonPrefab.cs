@@ -51,7 +51,7 @@ public abstract class AutoSingletonPrefab<T> : Behaviour where T : Component
         _instance = null;
     }
 
-    /// <summary>Returns the template with the type's name, or else the first template that has such a component.</summary>
+    /// <summary>Returns the template that is named after the type, or else the first template that has a component of this type.</summary>
     private static GameObject? FindTemplate()
     {
         var named = Assets.Find<GameObject>(StringUtils.Titelize(typeof(T).Name));

@@ -71,7 +71,7 @@ public abstract class ScriptableEnum : DataAsset
         return [.. types];
     }
 
-    /// <summary>Adds a value that is in no file. It is lost when the assets are read again.</summary>
+    /// <summary>Adds a value that is in no file, at the end of the list. It is lost when the assets are read again.</summary>
     public static T CreateRuntimeValue<T>(string name) where T : ScriptableEnum
     {
         var value = Create<T>(name);
@@ -90,8 +90,8 @@ public abstract class ScriptableEnum : DataAsset
     protected override void OnDestroy() => MarkAssetsForReload();
 
     /// <summary>
-    /// Returns a message for each other value with the same name or identifier. The other value reports the pair, too, so the files of
-    /// both are shown.
+    /// Returns a message for each other value with the same identifier, or with the same type and name. The other value reports the pair,
+    /// too, so the files of both are shown.
     /// </summary>
     protected override IEnumerable<string> FindFaults()
     {

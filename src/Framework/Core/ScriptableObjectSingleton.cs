@@ -7,6 +7,7 @@ public abstract class ScriptableObjectSingleton<T> : DataAsset where T : DataAss
 
     static ScriptableObjectSingleton() => PerRunState.Register(static () => _instance = null);
 
+    /// <summary>Whether the asset has been loaded already.</summary>
     public static bool HasInstance => _instance != null;
 
     /// <summary>The asset with the name of its type, or else the first asset of that type.</summary>

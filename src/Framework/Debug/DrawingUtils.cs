@@ -18,7 +18,8 @@ public static partial class DrawingUtils
         Graphics.DrawMesh(mesh, Matrix4x4.TRS(position, rotation, scale), material, layer, camera);
 
     /// <summary>
-    /// Draws a renderer's mesh as if its object stood at a position. It uses the renderer's own material unless another is given.
+    /// Draws a renderer's mesh as if its object stood at a position. If <paramref name="material"/> isn't null, it replaces the
+    /// renderer's own material, except for the image.
     /// </summary>
     public static void DrawMesh(MeshRenderer meshFilter, Vector3 position, Quaternion rotation, Vector3 scale, Camera? camera,
         Material? material, int layer) =>
@@ -35,7 +36,10 @@ public static partial class DrawingUtils
         DrawMeshFilter(meshFilter, matrix, material, camera, layer);
     }
 
-    /// <summary>Draws a renderer's mesh through a matrix. The material may come from another renderer.</summary>
+    /// <summary>
+    /// Draws a renderer's mesh, transformed by a matrix. If <paramref name="renderer"/> isn't null, the mesh is drawn with the material
+    /// of that renderer instead of its own.
+    /// </summary>
     public static void DrawMeshFilter(MeshRenderer meshFilter, Matrix4x4 matrix, Material? material, Camera? camera, int layer,
         Renderer? renderer = null)
     {
@@ -43,13 +47,13 @@ public static partial class DrawingUtils
         if (meshFilter.Mesh is { } mesh) Graphics.DrawMesh(mesh, matrix, GetMaterialFor(own, material), layer, camera);
     }
 
-    /// <summary>Draws a model through a matrix. There are no skinned meshes: all bodies are made of models.</summary>
+    /// <summary>Draws a model, transformed by a matrix. Despite the name, the game has no skinned meshes.</summary>
     public static void DrawSkinnedMesh(Model renderer, Matrix4x4 matrix, Material? material, Camera? camera, int layer) =>
         Graphics.DrawModel(renderer, matrix, GetMaterialFor(renderer.SharedMaterial, material), layer, camera);
 
     /// <summary>
-    /// Draws an object or template, with all active objects below it, as if it stood at a position. It uses one material for all, or each
-    /// object's own.
+    /// Draws an object or template, with all active objects below it, as if it stood at a position. If <paramref name="material"/> isn't
+    /// null, it replaces the objects' own materials, except for their images.
     /// </summary>
     public static void DrawGameObject(GameObject gameObject, Vector3 position, Quaternion rotation, Vector3 scale, Camera? camera,
         Material? material, int layer) =>
@@ -77,8 +81,8 @@ public static partial class DrawingUtils
     }
 
     /// <summary>
-    /// Returns the material to draw with: the other one, but with the image of the renderer's own. If there is no other, returns the
-    /// renderer's own.
+    /// Returns the material to draw with: <paramref name="other"/> with the image of <paramref name="own"/>, or <paramref name="own"/> if
+    /// there is no other.
     /// </summary>
     private static Material GetMaterialFor(Material own, Material? other)
     {

@@ -13,7 +13,7 @@ public enum GameObjectLabelIcon
     Purple,
 }
 
-/// <summary>The dots that an authoring tool shows on an object.</summary>
+/// <summary>The marks that an authoring tool shows on an object: circles and diamonds in eight colours.</summary>
 public enum GameObjectShapeIcon
 {
     CircleGray,
@@ -39,7 +39,7 @@ public enum GameObjectShapeIcon
 /// </content>
 public static partial class GameObjectExtensions
 {
-    /// <summary>Returns false, since the game has no editor in which an object could be selected.</summary>
+    /// <summary>Returns false, because objects can only be selected in an authoring tool.</summary>
     public static bool IsSelectedInHierarchy(this GameObject gameObject) => false;
 
     public static void ClearIcon(this GameObject gameObject) { }

@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Returns changed copies of layer masks, and reads them.</summary>
+/// <summary>Lists the layers of a mask, and returns changed copies of masks.</summary>
 public static class LayerMaskExtensions
 {
     public static int[] GetLayers(this LayerMask mask) => Enumerable.Range(0, Layers.Count).Where(layer => mask.Contains(layer)).ToArray();

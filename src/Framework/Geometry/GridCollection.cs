@@ -21,6 +21,7 @@ public sealed class GridCollection<T>
         public int CompareTo(Column? other) => Index.CompareTo(other!.Index);
     }
 
+    /// <summary>One cell of a column.</summary>
     public sealed class Row(int index, T value) : IComparable<Row>, IPlaced
     {
         public int Index { get; } = index;
@@ -57,7 +58,7 @@ public sealed class GridCollection<T>
 
     public Column? GetColumn(int index) => Find(_columns, index) is >= 0 and var place ? _columns[place] : null;
 
-    /// <summary>Returns the position of an index in a sorted list, or -1 when it is missing.</summary>
+    /// <summary>Returns the place of the column or row with this index in a sorted list, or -1 if there is none.</summary>
     private static int Find<TPlaced>(SortedList<TPlaced> sorted, int index) where TPlaced : IPlaced
     {
         var (low, high) = (0, sorted.Count - 1);

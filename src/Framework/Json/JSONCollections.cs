@@ -54,8 +54,8 @@ internal static class JSONCollections
     public static bool IsCollection(Type variable) => variable.IsArray || BaseOf(MadeFor(variable)) is not null;
 
     /// <summary>
-    /// Whether a collection's elements are stored in a way that only works during this run of the program, so that it could not be read
-    /// back.
+    /// Whether a value is a set or dictionary that could not be read back, such as a <c>FrozenSet</c>. Its fields depend on hash codes,
+    /// which differ in each run of the program.
     /// </summary>
     public static bool IsBoundToThisRun(object obj)
     {

@@ -14,7 +14,8 @@ internal sealed class JSONDepth
     private int _levels;
 
     /// <summary>
-    /// Whether there were too many levels. True until all levels are left, so that the exception isn't wrapped again for each of them.
+    /// Whether values were nested too deeply. Stays true until the outermost value is left, so that the exception isn't wrapped again for
+    /// each level.
     /// </summary>
     public bool IsExceeded { get; private set; }
 

@@ -6,7 +6,7 @@ namespace CornerOffice.Framework;
 
 public sealed partial class JSONDeserializer
 {
-    /// <summary>Reads a value and stores it. A scene object or component is stored when the session ends.</summary>
+    /// <summary>Reads a value and stores it. A scene object or component is only stored by <see cref="EndDeserialization"/>.</summary>
     private void Read(Type type, JSONField field, EngineObjectReference place, FieldInfo? target = null)
     {
         Exception failure;
@@ -59,7 +59,7 @@ public sealed partial class JSONDeserializer
         _ => typeof(object),
     };
 
-    /// <summary>Splits a value from the type that was written with it. Returns false if there is no such type.</summary>
+    /// <summary>Splits a value from the type that was written with it. Returns false if the value was written without a type.</summary>
     private static bool TrySplitFromType(
         JSONValue json, out string? typeName, out JSONValue? comparer, [NotNullWhen(true)] out JSONValue? value)
     {
@@ -123,7 +123,8 @@ public sealed partial class JSONDeserializer
     }
 
     /// <summary>
-    /// Reads a reference. Assets are found at once. Scene objects are found when the session ends, since they may be read later.
+    /// Reads a reference. Assets are found at once. Scene objects are found by <see cref="EndDeserialization"/>, since they may be read
+    /// later.
     /// </summary>
     private void ReadReference(Type type, object nameOrID, EngineObjectReference place)
     {

@@ -26,9 +26,9 @@ public sealed partial class JSONDeserializer
         _customDeserializationMethods[type] = method;
 
     /// <summary>
-    /// Counts the values read so far that are not final yet: references that are set when the session ends, and objects that contain the
-    /// value being read. Until they are final, such values must not be put into a set or used as a key, since they could not be found
-    /// again.
+    /// Two counts: references that wait for the end of the session, and references to objects that were still being read. If neither
+    /// grows while a value is read, the value is complete. An incomplete value must not be put into a set or used as a key yet, since it
+    /// could not be found again.
     /// </summary>
     private (int references, int objects) Unsettled => (_unresolvedEngineObjectReferences.Count, _unfinishedObjectsMet);
 

@@ -6,7 +6,8 @@ namespace CornerOffice.Framework;
 public sealed partial class JSONSerializer
 {
     /// <summary>
-    /// Returns the JSON for an object in a variable of the given type. If the object's own type is another one, the JSON names it.
+    /// Returns the JSON for an object in a variable of the given type. The JSON also names the object's own type if a reader could not
+    /// tell it otherwise.
     /// </summary>
     public JSONValue? GetJSONValue(Type type, object obj, JSONFieldMode mode)
     {
@@ -64,8 +65,8 @@ public sealed partial class JSONSerializer
     };
 
     /// <summary>
-    /// Returns an object with its number and fields, and with the name of its type if that differs from the given one. If the object was
-    /// written before, returns only its number.
+    /// Returns the fields of an object, and the name of its type if that differs from the given one. If the serializer writes references,
+    /// an instance of a class also gets an ID, and only the ID is returned when the instance occurs again.
     /// </summary>
     public JSONValue? GetObjectJSON(object obj, Type type, JSONPolicy policy)
     {
@@ -76,7 +77,7 @@ public sealed partial class JSONSerializer
             if (!_config.SerializeObjectReferences)
                 throw new JSONSerializationException($"{TextOf(obj)} contains itself, which cannot be written without object references");
 
-            // Where the variable could also hold an integer, the number is marked as that of an object.
+            // If the variable could also hold an integer, the ID is written as a field, so that a reader can tell the two apart.
             return typeof(int).IsTypeOf(type) ? new JSONObject(new JSONField("@ID", id)) : new JSONIntValue(id);
         }
 
@@ -156,7 +157,7 @@ public sealed partial class JSONSerializer
     {
         string text => new JSONStringValue(text),
         int number => new JSONIntValue(number),
-        float number when !IsText(number) => new JSONFloatValue(number),
+        float number when !IsWrittenAsText(number) => new JSONFloatValue(number),
         bool truth => new JSONBooleanValue(truth),
         _ => null,
     };
@@ -193,7 +194,8 @@ public sealed partial class JSONSerializer
     }
 
     /// <summary>
-    /// Returns a value together with its type, if a reader would take it for another type. Otherwise returns only the value.
+    /// Returns a value together with its type, if a reader would take it for another type or if it has a comparer. Otherwise returns only
+    /// the value.
     /// </summary>
     private JSONValue? WithType(Type variable, Type type, JSONValue? json, object? comparer = null)
     {
@@ -205,10 +207,10 @@ public sealed partial class JSONSerializer
         return new JSONObject(name, new("@Comparer", GetJSONValue(comparerType, comparer, JSONFieldMode.Default)), new("@Value", json));
     }
 
-    private bool IsText(float number) => _config.SerializeInfiniteFloats && !float.IsFinite(number);
+    private bool IsWrittenAsText(float number) => _config.SerializeInfiniteFloats && !float.IsFinite(number);
 
     private JSONStringValue JoinNumbers(params float[] numbers) => new(string.Join(",", numbers.Select(number =>
-        IsText(number) ? number.ToString(CultureInfo.InvariantCulture) : JSONFloatValue.Format(number))));
+        IsWrittenAsText(number) ? number.ToString(CultureInfo.InvariantCulture) : JSONFloatValue.Format(number))));
 
     /// <summary>
     /// Describes an object in messages. Values that can be formatted, strings and engine objects are shown as text. Others are described

@@ -106,7 +106,7 @@ public sealed partial class JSONSerializer
 
     /// <summary>
     /// Returns the JSON of a component: the fields of one of the game's behaviours, or the position, rotation and scale of a transform.
-    /// Null for the engine's other components.
+    /// Null for the engine's other components, and for behaviours with the policy <c>NonSerialized</c>.
     /// </summary>
     public JSONValue? SerializeComponent(Component? component)
     {

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace CornerOffice.Framework;
 
-/// <summary>A value of a JSON document. The value null is a null reference instead.</summary>
+/// <summary>A value of a JSON document. A null in the document is a null reference.</summary>
 public abstract class JSONValue
 {
     public abstract string GetJSONString(bool withWhitespace);

@@ -37,6 +37,7 @@ public struct FloatModifier(FloatModifier.OperationType operation, FloatModifier
     public OperandType Operand { readonly get => _operand; set => _operand = value; }
     public VariationType Variation { readonly get => _variation; set => _variation = value; }
 
+    /// <summary>Returns the changed number. A percentage is first taken of the input, so multiplying 40 by 5% multiplies it by 2.</summary>
     public float Process(float input)
     {
         var amount = GetAmount();

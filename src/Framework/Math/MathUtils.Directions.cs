@@ -6,14 +6,14 @@ public static partial class MathUtils
     private const float MinSlant = 0.00001f;
 
     /// <summary>
-    /// Returns the triple product: the volume that two vectors span with a normal. It is negative when the turn from the first to the
-    /// second runs against the normal.
+    /// Returns the triple product: the volume that two vectors span with a normal. It is negative if the cross product of the two vectors
+    /// points against the normal.
     /// </summary>
     public static float DotProductSigned(Vector3 vectorA, Vector3 vectorB, Vector3 normal) =>
         Vector3.Dot(normal, Vector3.Cross(vectorA, vectorB));
 
     /// <summary>
-    /// Returns the radians between two vectors. They are negative when the turn from the first to the second runs against the normal.
+    /// Returns the radians between two vectors. They are negative if the cross product of the two vectors points against the normal.
     /// </summary>
     public static float VectorAngleSigned(Vector3 vectorA, Vector3 vectorB, Vector3 normal)
     {
@@ -21,7 +21,9 @@ public static partial class MathUtils
         return DotProductSigned(vectorA, vectorB, normal) < 0 ? -angle : angle;
     }
 
-    /// <summary>Returns the radians between a vector and a plane.</summary>
+    /// <summary>
+    /// Returns the radians between a vector and a plane. They are negative if the vector points against the plane's normal.
+    /// </summary>
     public static float VectorPlaneAngle(Vector3 vector, Plane plane) =>
         MathF.Asin(Mathf.Clamp(Vector3.Dot(vector.Normalized, plane.Normal), -1, 1));
 
@@ -48,8 +50,8 @@ public static partial class MathUtils
         center + (AngleToVector(angle) * radius).ToVector3();
 
     /// <summary>
-    /// Returns a point of the unit circle that contains <paramref name="normal"/> and the level direction to its right. An angle of 0
-    /// gives the normal itself, and 90 gives the level direction.
+    /// Returns a point of the unit circle that contains <paramref name="normal"/> and the horizontal direction to its right. An angle of
+    /// 0 gives the normal itself, and 90 gives the horizontal direction.
     /// </summary>
     public static Vector3 GetPointOnUnitCircle(float angle, Vector3 normal) =>
         Quaternion.LookRotation(normal) * AngleToVector(angle).ToVector3XZ();
@@ -79,7 +81,7 @@ public static partial class MathUtils
         var aside = HypotenuseFromOppositeAndAdjacent(local.X, local.Z);
         verticalAngle = AngleFromOppositeAndAdjacent(local.Y, aside);
 
-        // Almost straight up or down, only rounding errors would decide about the side.
+        // If the direction is almost straight up or down, rounding errors would decide the horizontal angle, so it stays 0.
         if (aside > MathF.Abs(local.Y) * MinSlant) horizontalAngle = AngleFromOppositeAndAdjacent(local.X, local.Z);
     }
 

@@ -24,7 +24,7 @@ public static class StringExtensions
     public static string TrimFromLastIndexOF(this string s, string substring) =>
         Before(s, s.LastIndexOf(substring, StringComparison.Ordinal));
 
-    /// <summary>Returns how often a text occurs. Occurrences that overlap count once.</summary>
+    /// <summary>Returns how often a text occurs without overlaps: "aaa" contains "aa" once.</summary>
     public static int CountOccurencesOf(this string s, string substring)
     {
         ArgumentException.ThrowIfNullOrEmpty(substring);

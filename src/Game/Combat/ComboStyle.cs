@@ -5,7 +5,7 @@ public sealed class ComboStyle : ScriptableEnum
 {
     public Sprite? icon;
 
-    /// <summary>Seconds without a hit after which the combo is reduced.</summary>
+    /// <summary>Seconds without a counted hit after which the combo is reduced. If this is 0, the combo isn't reduced over time.</summary>
     public float comboCooldown;
 
     public static ComboStyle Perfectionist => GetValue<ComboStyle>("Perfectionist");

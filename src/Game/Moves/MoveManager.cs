@@ -1,8 +1,8 @@
 namespace CornerOffice.Moves;
 
 /// <summary>
-/// Updates the players' moves. It also knows which kinds of moves all players have together, since an ability that makes kicks stronger
-/// is useless for players who never kick.
+/// Updates the players' moves, and finds out which kinds of moves the players have between them. For example, a passive for stronger
+/// kicks is useless if nobody kicks.
 /// </summary>
 public sealed class MoveManager : SingletonBehaviour<MoveManager>
 {
@@ -45,9 +45,9 @@ public sealed class MoveManager : SingletonBehaviour<MoveManager>
     public bool HasCaffeine() => Moves.Any(static move => Names(move.Name, "redbull", "adrenaline", "coffeesip"));
     public bool HasDelegatorMove() =>
         Moves.Any(static move => move is ForceChokeMovementState || move.Name.Contains("Point") || move.Name.Contains("Fired"));
-    public bool HasAnyToolMove() => HasTool("tasergun", "gluegun", "stapler", "hammer", "axeattack", "chainsaw");
-    public bool HasTaserMove() => HasTool("tasergun");
-    public bool HasFireMove() => HasTool("hadoken", "yourefired", "mailbomb");
+    public bool HasAnyToolMove() => HasAnimatedMove("tasergun", "gluegun", "stapler", "hammer", "axeattack", "chainsaw");
+    public bool HasTaserMove() => HasAnimatedMove("tasergun");
+    public bool HasFireMove() => HasAnimatedMove("hadoken", "yourefired", "mailbomb");
 
     private static IEnumerable<MoveObject> Slots => PlayerManager.AllPlayers
         .SelectMany(static player => player.Abilities.PrimaryMoveList?.Moves ?? [])
@@ -62,7 +62,7 @@ public sealed class MoveManager : SingletonBehaviour<MoveManager>
 
     private static bool HasAnimation(params string[] words) => Moves.Any(move => Names(move.fullBodyAnimationState, words));
 
-    private static bool HasTool(params string[] words) => Moves.Any(move => IsAnimated(move) && Names(move.Name, words));
+    private static bool HasAnimatedMove(params string[] words) => Moves.Any(move => IsAnimated(move) && Names(move.Name, words));
 
     private static bool IsAnimated(CharacterMovementState move) => move.fullBodyAnimationState.Length > 0;
 

@@ -53,6 +53,8 @@ public sealed class MoveObject
     public bool IsGun { get; }
 
     public Sprite? Icon { get; private set; }
+
+    /// <summary>Whether the move has other colours in the bar of moves. Despite the name, the move stays in the list.</summary>
     public bool IsTemporary { get; }
     public bool IsCoolingDown { get; private set; }
     public float CurrentCoolDownTime { get; set; }
@@ -127,7 +129,7 @@ public sealed class MoveObject
     }
 
     /// <summary>
-    /// Ends the cooldown and gives the move its ammunition. In levels with the Annex's rules, the move also becomes the next one.
+    /// Ends the cooldown and gives the move its ammunition. In levels with the Annex's rules, the hero then plays this move next.
     /// </summary>
     private void EndCoolDown()
     {

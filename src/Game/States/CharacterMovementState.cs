@@ -64,7 +64,7 @@ public class CharacterMovementState : DataAsset
     /// <summary>Whether a <see cref="LegCorrection"/> keeps the feet under the body.</summary>
     public bool legCorrection;
 
-    /// <summary>How much further apart than usual the feet stand.</summary>
+    /// <summary>How much further out than usual each foot stands.</summary>
     public float legCorrectionShift;
 
     /// <summary>Whether the <see cref="LegCorrection"/> also keeps the lower legs upright.</summary>

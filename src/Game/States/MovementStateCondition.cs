@@ -16,10 +16,10 @@ public sealed class MovementStateCondition
     [Authored] private bool _isNotTumbling;
     [Authored] private bool _isNotOnFire;
 
-    /// <summary>Switches on a check that is true unless the character is a hero, and any player has the passive for toxic odours.</summary>
+    /// <summary>Switches on a check that fails for heroes while any player has the passive for toxic odours.</summary>
     [Authored] private bool _affectedByToxicOdours;
 
-    /// <summary>Switches on a check that is true unless the character is a hero who has the passive for a big head.</summary>
+    /// <summary>Switches on a check that fails for a hero who has the passive for a big head.</summary>
     [Authored] private bool _affectedByBoredom;
 
     public bool Evaluate(CharacterMovement character) =>

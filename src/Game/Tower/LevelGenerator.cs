@@ -199,7 +199,8 @@ public sealed partial class LevelGenerator : SingletonBehaviour<LevelGenerator>
     }
 
     /// <summary>
-    /// Prepares the way to the next floor. If the next floor is entered by elevator, a floor without an exit elevator loses its ladder.
+    /// Prepares the way to the next floor. It is an elevator if the kind of this floor or of the next one asks for it. If only the next
+    /// one does, the ladder of this floor is removed.
     /// </summary>
     private void PrepareWayUp(FloorHolder floor, FloorInfo kind)
     {

@@ -118,7 +118,7 @@ public sealed class Unit : Behaviour
         Movement.InitialiseWithInput(PlayerInput);
     }
 
-    /// <summary>Makes the unit change sides for some seconds. A shorter change never ends a longer one.</summary>
+    /// <summary>Makes the unit change sides for some seconds, or until an earlier change would have ended, whichever is later.</summary>
     public void AssignNewFaction(FactionType newFaction, float duration)
     {
         _factionSwitchTime = MathF.Max(duration, _factionSwitchTime);

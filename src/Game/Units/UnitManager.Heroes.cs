@@ -26,7 +26,7 @@ public sealed partial class UnitManager
         return _watchedHeroes.Count > 0 ? _watchedHeroes : _allHeroes;
     }
 
-    /// <summary>Whether all living heroes still sit at their desks. Also true if there are none.</summary>
+    /// <summary>Whether all living heroes sit on chairs. Also true if there are none.</summary>
     public bool AreAllHeroesWorking => _allHeroes.TrueForAll(static hero => hero.Movement.IsBusyWorking());
 
     /// <summary>Whether all living heroes are still inside an elevator. Also true if there are none.</summary>

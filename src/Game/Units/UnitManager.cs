@@ -90,8 +90,8 @@ public sealed partial class UnitManager : SingletonBehaviour<UnitManager>
     }
 
     /// <summary>
-    /// Returns whether one side helps the other. Neutrals help every side, and enemies help each other and neutrals. Heroes, and units
-    /// without a side, help only their own kind.
+    /// Returns whether one side helps the other. Neutrals help every side. Enemies help each other and neutrals, although they also
+    /// attack neutrals. Heroes, and units without a side, help only their own kind.
     /// </summary>
     public static bool IsAlly(FactionType thisFaction, FactionType otherFaction) => thisFaction switch
     {

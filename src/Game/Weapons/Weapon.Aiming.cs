@@ -10,13 +10,15 @@ public sealed partial class Weapon
     [Authored] private bool _automatticallyStartTargetting = true;
     [Authored] private bool _findNewTargetEveryFrame;
 
-    /// <summary>How far above or below the wielder a target can be.</summary>
+    /// <summary>How far above or below the wielder the weapon looks for a target.</summary>
     [Authored] private float _sightYDistance = 3;
 
     /// <summary>The force that turns the arm to the target. With 0, only the clip holds the arm.</summary>
     [Authored] private float _targettingForce;
 
-    /// <summary>Whether the arm is also turned to where the wielder faces, even if the weapon has a target.</summary>
+    /// <summary>
+    /// Whether the arm is also turned to the side that the wielder faces, left or right, even if the weapon has a target.
+    /// </summary>
     [Authored] private bool _aimForward;
 
     [Authored] private Material? _laserGlowMaterial;

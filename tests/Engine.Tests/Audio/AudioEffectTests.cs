@@ -7,6 +7,7 @@ public sealed class AudioEffectTests : IDisposable
 
     public void Dispose() => _stage.Dispose();
 
+    /// <summary>The cutoff is at 5000 Hz. The change is in decibels.</summary>
     [Theory]
     [InlineData(typeof(LowPassEffect), 500, 0)]
     [InlineData(typeof(LowPassEffect), 5000, -3)]
@@ -29,10 +30,12 @@ public sealed class AudioEffectTests : IDisposable
         var source = Play(Recording.Tone(440, 0.1f));
         source.GameObject.AddComponent<EchoEffect>();
         _stage.Run(0.2f);
+        // What was played must still echo after the source was stopped and the effect disabled.
         source.Stop();
         source.GetComponent<EchoEffect>()!.Enabled = false;
         _stage.Run(2);
 
+        // The clip and its first three echoes, which come every half second. The first echo is as loud as the clip.
         var peaks = Enumerable.Range(0, 4).Select(i => Recording.Peak(_heard.Left.AsSpan(i * 24000, 4800)) / 0.5f).ToArray();
         Assert.Equal([1, 1, 0.5f, 0.25f], peaks, (a, b) => MathF.Abs(a - b) < 0.03f);
         Assert.True(Recording.Peak(_heard.Left.AsSpan(8000, 12000)) < 0.001f);
@@ -44,6 +47,7 @@ public sealed class AudioEffectTests : IDisposable
         var source = Play(Recording.Tone(440, 0.1f));
         source.GameObject.AddComponent<ReverbEffect>().decayHFRatio = 1;
         _stage.Run(1.2f);
+        // The level falls by 60 dB in the decay time of 1 s, and so by 30 dB in half of it.
         Assert.Equal(30, LevelAt(0.3f) - LevelAt(0.8f), 3f);
 
         float LevelAt(float seconds)
@@ -65,6 +69,7 @@ public sealed class AudioEffectTests : IDisposable
     private float Overtones(params Type[] effects)
     {
         var source = Play(Recording.Tone(400, 0.5f));
+        // A disabled effect must change nothing.
         source.GameObject.AddComponent<DistortionEffect>().Enabled = false;
         foreach (var effect in effects)
             if (source.GameObject.AddComponent(effect) is LowPassEffect muffle) muffle.cutoffFrequency = 450;

@@ -60,7 +60,8 @@ public sealed class AudioSourceTests : IDisposable
             ["another clip"] = () => { calm.Clip = Recording.Tone(130, 3); calm.Play(); },
             ["switched off"] = () => calm.Enabled = false,
         };
-        // The frame does not last for a whole number of waves, so that each cut is made where the wave is far from zero.
+        // The frame does not last for a whole number of waves. Otherwise, each cut could come when the wave is at zero, where nothing
+        // clicks.
         foreach (var (name, cut) in cuts)
         {
             _stage.Frame(0.1027f);
@@ -99,6 +100,7 @@ public sealed class AudioSourceTests : IDisposable
         Assert.InRange(Recording.Peak(_heard.Left) / Recording.Peak(_heard.Right), 0.05f, 0.5f);
     }
 
+    /// <summary>The source approaches at a tenth of the speed of sound, which raises the pitch by a tenth.</summary>
     [Fact]
     public void AnApproachingSoundHasAHigherPitch()
     {

@@ -43,6 +43,7 @@ public sealed class PackedSamplesTests : IDisposable
     [Fact]
     public void TwoVoicesPlayOnePieceOfMusicSampleBySample()
     {
+        // A jump fades the old sound out and the new one in. Both fades end within the number of samples that Fades gives.
         const int Block = Mix.BlockLength, Jump = 480_000, Fades = 1500;
         var path = Path.Combine(AssetFolder.Path, "music", "Sunday Night.ogg");
         var clip = AudioClip.Open(path);

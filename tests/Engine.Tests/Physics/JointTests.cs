@@ -30,8 +30,8 @@ public sealed class JointTests : IDisposable
         var (joint, limb) = Hang();
         joint.AngularXDrive = joint.AngularYZDrive = new(spring, damper);
 
-        // The joint turns toward the inverse of the target rotation. There the limb is horizontal, and its weight lowers it by its torque
-        // divided by the spring.
+        // The joint turns toward the inverse of the target rotation, so it holds the limb horizontally. The limb's weight of 22 lowers it
+        // by the torque divided by the spring.
         joint.TargetRotation = Quaternion.Inverse(Quaternion.Euler(0, 0, 90));
         _stage.Run(3);
         var sag = 22f / spring * Mathf.RadToDeg;
@@ -55,7 +55,7 @@ public sealed class JointTests : IDisposable
     }
 
     [Fact]
-    public void TheDriveAroundXCanBeStiffer()
+    public void TheDriveAroundXCanBeStifferThanAroundYAndZ()
     {
         var (joint, limb) = Hang();
         limb.UseGravity = false;
@@ -70,6 +70,7 @@ public sealed class JointTests : IDisposable
         Assert.True(MathF.Abs(axis.Z * degrees) > 20 * MathF.Abs(axis.X * degrees));
     }
 
+    /// <summary>The ball has a weight of 22, so it stretches a spring of 100 by 0.22.</summary>
     [Fact]
     public void LinearDrivesActAsSpringsAndLimitsStopMovement()
     {
@@ -216,7 +217,9 @@ public sealed class JointTests : IDisposable
         Assert.InRange(ball.Position.Y, 4.9f, 5.1f);
     }
 
-    /// <summary>Returns a ball with a mass of 1, which hangs from the point (0, 5, 0) on a weightless arm with a length of 1.</summary>
+    /// <summary>
+    /// Returns a ball with a mass of 1, and so a weight of 22. It hangs from the point (0, 5, 0) on a weightless arm with a length of 1.
+    /// </summary>
     private static (ConfigurableJoint, Rigidbody) Hang()
     {
         var limb = Things.Ball(new(0, 4, 0));

@@ -20,7 +20,7 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
-    public void ATextWithoutItsFontFileStillHasASize()
+    public void AMissingFontFileIsLoggedAndItsTextStillGetsGlyphs()
     {
         var glyphs = new List<ShapedGlyph>();
         new FontFace("fonts/lost.ttf").Shape("abc", 0, 3, glyphs);
@@ -42,6 +42,7 @@ public sealed class TextTests : IDisposable
         Assert.Equal("<b>Bo</b>".Length, _layout.Glyphs.Count);
     }
 
+    /// <summary>The font size is 20, so a line is 26 high. The text may be <paramref name="ems"/> times the font size wide.</summary>
     [Theory]
     [InlineData("Please mind the paper jam", 6, "Please mind|the paper|jam")]
     [InlineData("请不要打架，好吗（谢谢）", 5, "请不要打|架，好吗|（谢谢）")]
@@ -58,7 +59,8 @@ public sealed class TextTests : IDisposable
     }
 
     /// <summary>
-    /// In the expected result, letters of the game's font stand for themselves, s for a letter of a system font, and b for a box.
+    /// In the expected result, letters of the game's font stand for themselves, s for a letter of a system font, and b for a box. The
+    /// last text has the same letter twice: as an e with two accents that no font has, and as a single character.
     /// </summary>
     [Theory]
     [InlineData("żaba 한국\n", true, "saba sb\n")]
@@ -91,6 +93,7 @@ public sealed class TextTests : IDisposable
         Assert.True(_layout.PlaceOf(0).X > _layout.PlaceOf(1).X, "The caret does not move to the left");
     }
 
+    /// <summary>The test font moves this accent 0.4 of the font size to the right of the letter's start, and 0.1 up.</summary>
     [Fact]
     public void AccentsAreDrawnAboveTheirLetter()
     {
@@ -167,7 +170,7 @@ public sealed class TextTests : IDisposable
     [InlineData("🍕 in the break room", "🍕")]
     [InlineData("<colour=red>late</color>", "<colour=red>")]
     [InlineData("<sprite=Nowhere>", "<sprite=Nowhere>")]
-    public void LettersThatCannotBeDrawnAreReported(string text, string? names)
+    public void UnknownLettersAndMarkupAreReported(string text, string? names)
     {
         using var content = new TestContent();
         var fault = new GlyphCheck().FaultIn(text);
@@ -186,8 +189,8 @@ public sealed class TextTests : IDisposable
     }
 
     /// <summary>
-    /// While a picture grows, it is drawn into the atlas again every 16 pixels. If the atlas itself has to grow for that, the frame takes
-    /// long.
+    /// While a picture grows, it is drawn into the atlas again every 16 pixels, here until it is 400 pixels high. If the atlas itself has
+    /// to grow for that, the frame takes long.
     /// </summary>
     [Fact]
     public void AGrowingPictureTakesLittleRoomInTheAtlas()

@@ -29,6 +29,7 @@ public sealed class GeometryQueryTests
     public void PointsProjectOntoTheirSegment()
     {
         var line = new Line3(Vector3.Zero, new(2, 0, 0));
+        // -1 is before the segment, 0 on it and 1 beyond it. The start of the segment counts as before it.
         Assert.Equal([-1, 0, 0, 1, -1],
             new[] { 0f, 1, 2, 3, -1 }.Select(x => MathUtils.CheckPointRelativeToLineSegment(line, new(x, 0, 0))));
         Assert.Equal([1, 2, 0], new Vector3[] { new(1, 5, 0), new(5, 1, 0), new(-3, 1, 0) }.Select(p => p.ProjectedOnLineSegment(line).X));
@@ -50,11 +51,12 @@ public sealed class GeometryQueryTests
         Assert.True(ground.IntersectsPlane(new(Vector3.Right, -1), out var edge) && edge.Origin == Vector3.Right
             && edge.Direction == Vector3.Back);
         Assert.False(ground.IntersectsPlane(new(Vector3.Up, 3), out edge));
+        // A plane behind a ray counts, too.
         Assert.True(new Ray(Vector3.Up, Vector3.Up).IntersectsPlane(ground, out point) && point == Vector3.Zero);
     }
 
     [Fact]
-    public void AnglesBetweenDirectionsAreMeasuredAndClamped()
+    public void AnglesAreMeasuredClampedAndTurnedIntoPositions()
     {
         Assert.True(Near(MathUtils.ClampVectorToDirection(Vector3.Right, Vector3.Forward, 30), new(0.5f, 0, 0.8660f)));
         Assert.True(Near(MathUtils.GetOrbitalPosition(Vector3.Zero, 10, 0, 120), new(0, 10, 0)));
@@ -62,6 +64,9 @@ public sealed class GeometryQueryTests
         Assert.Equal(-MathUtils.PI_OVER_TWO, MathUtils.VectorAngleSigned(new(5, 0, 0), new(0, 3, 0), Vector3.Back), 0.0001f);
     }
 
+    /// <summary>
+    /// A direction that points backward is first turned to the front, by 180 degrees. So the first row gives 45 degrees, not 135.
+    /// </summary>
     [Theory]
     [InlineData("0 0 1", "1 0 -1", 45, 0)]
     [InlineData("0 0 1", "0 1 0", 0, 90)]
@@ -118,6 +123,7 @@ public sealed class GeometryQueryTests
 
         Assert.Equal([from, level], MathUtils.CalculateCatenaryPoints(from, level, 5, 12));
         var rope = MathUtils.CalculateCatenaryPoints(from, level, 12, 12);
+        // 12 units of rope in 12 segments have a point at every unit from 0 to 10.
         Assert.Equal(11, rope.Length);
         Assert.True(Near(rope[0], from) && rope[5].Y < -2);
         Assert.Equal(12, rope.Zip(rope.Skip(1), Vector3.Distance).Sum(), 0.1f);

@@ -17,6 +17,7 @@ public sealed class ShapeTests
         Assert.True(Near(box.GetCorners()[6], box.TransformPoint(new(1, 1, -1))));
         Assert.Equal(48, box.Volume);
 
+        // A new box is all zeros. Before it is written, it becomes a cube of one unit.
         var unset = default(Box3);
         unset.OnBeforeSerialize();
         Assert.Equal((1, Quaternion.Identity), (unset.Volume, unset.Rotation));
@@ -51,12 +52,14 @@ public sealed class ShapeTests
             MathF.Abs(a - b) < 0.001f);
 
         var cylinder = new Cylinder3(new(0, 0, 0), new(0, 4, 0), 1);
+        // Points on the surface of a cylinder count as outside, unlike those of a capsule.
         Assert.False(cylinder.Contains(new(1, 2, 0)) || cylinder.Contains(new(0, 4, 0)));
         Assert.Equal([1, 1, MathF.Sqrt(2)], new Vector3[] { new(2, 2, 0), new(0, 5, 0), new(2, 5, 0) }.Select(cylinder.DistanceTo),
             (a, b) => MathF.Abs(a - b) < 0.001f);
         Assert.True(Near(cylinder.ClosestPoint(new(3, 9, 0)), new(1, 4, 0))
             && Near(cylinder.ClosestPoint(new(0.5f, 9, 0)), new(0.5f, 4, 0)));
 
+        // A negative radius counts as a positive one.
         var sphere = new Sphere3(Vector3.One, -2);
         Assert.True(sphere.ContainsPoint(new(3, 1, 1)) && Near(sphere.ClosestPoint(new(9, 1, 1)), new(3, 1, 1)));
     }
@@ -90,6 +93,7 @@ public sealed class ShapeTests
     {
         Assert.Equal(HexCoordinate.East, HexCoordinate.FromCartesian(new(1, 0)));
         Assert.Equal(HexCoordinate.SouthEast, HexCoordinate.East.RotatedAround(HexCoordinate.Zero, 1));
+        // Seven sixths of a turn anticlockwise are the same as one sixth.
         Assert.Equal(HexCoordinate.NorthEast, HexCoordinate.East.RotatedAround(HexCoordinate.Zero, -7));
         Assert.Equal("(1, -1, 0)", HexCoordinate.East.ToString());
         var size = new Vector2(2.5f, 1.3f);
@@ -113,7 +117,7 @@ public sealed class ShapeTests
     }
 
     [Fact]
-    public void AFullSparseGridIsStillFast()
+    public void ASparseGridWithManyCellsIsStillFast()
     {
         var (grid, clock) = (new GridCollection<int>(), Stopwatch.StartNew());
         for (var i = 0; i < 150_000; i++)

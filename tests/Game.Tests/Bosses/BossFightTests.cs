@@ -605,7 +605,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
         Assert.False(ring.RunUntil(() => boss.CurrentMovementState?.prefab?.Name == "Sit-In Drop", 5));
     }
 
-    /// <summary>The boss's hands touched the ceiling, which once ended the attack up there, above the lit floor.</summary>
+    /// <summary>The boss's hands may touch the ceiling. This must not stop the attack in the air, above the lit floor.</summary>
     [Theory]
     [InlineData("head-of-lunch")]
     [InlineData("wellness-lead")]

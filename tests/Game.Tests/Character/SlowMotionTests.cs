@@ -14,7 +14,7 @@ public sealed class SlowMotionTests : IDisposable
     public void Dispose() => _stage.End();
 
     [Fact]
-    public void InSlowMotionAHeroMovesFasterThanItsVelocity()
+    public void InSlowMotionAHeroGetsFurtherThanItsVelocitySays()
     {
         Figures.LayFloor();
         var figure = Figures.Spawn(-15);
@@ -37,7 +37,7 @@ public sealed class SlowMotionTests : IDisposable
         var puppet = figure.Lead();
         for (var frame = 0; frame < 120; frame++)
         {
-            // The hero always runs towards the side to which the chest turns next, so that the turns would add up.
+            // The hero always runs to the side that makes the chest turn clockwise, seen from above, so that the turns could add up.
             puppet.Way = torso.Transform.Forward.Z > 0 ? 1 : -1;
             _stage.Frame();
         }

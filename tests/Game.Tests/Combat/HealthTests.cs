@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Combat;
 
-/// <summary>How much health a hit takes, and who is not hurt.</summary>
+/// <summary>What hits do to units and to corpses.</summary>
 public sealed class HealthTests : IDisposable
 {
     private readonly Ring _ring = new();
@@ -31,7 +31,7 @@ public sealed class HealthTests : IDisposable
     }
 
     [Fact]
-    public void AUnitWithoutABodyDiesQuietly()
+    public void AUnitWithoutABodyCanBeKilled()
     {
         var dummy = new GameObject("Dummy");
         dummy.SetActive(false);
@@ -96,7 +96,8 @@ public sealed class HealthTests : IDisposable
     }
 
     /// <summary>
-    /// The damage of shocks is stored for two seconds, and then dealt in one hit. Each new shock starts the two seconds again.
+    /// The damage of shocks is stored for two seconds, and then dealt in one hit. Each new shock makes this time longer. It kills at once
+    /// if it brings the stored damage to three times the health plus 7.
     /// </summary>
     [Fact]
     public void ElectricDamageIsStoredAndThenDealtInOneHit()

@@ -55,7 +55,8 @@ public sealed class HitRuleTests : IDisposable
     }
 
     /// <summary>
-    /// Check Watch is the state that the boss plays during his opening words. No stun interrupts it, and each push adds to the last one.
+    /// The boss plays the state Check Watch, which the hits don't interrupt. Without a limit to the height of a throw, the pushes would
+    /// add up.
     /// </summary>
     [Fact]
     public void ABossThrownBySeveralHitsStaysWithinReach()

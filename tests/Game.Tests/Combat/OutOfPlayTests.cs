@@ -13,9 +13,10 @@ public sealed class OutOfPlayTests : IDisposable
     [InlineData(-10, 2, false, false)]
     [InlineData(-1, 0, true, true)]
     [InlineData(2, 0, true, false)]
-    public void EnemiesThatFallFarBelowTheScreenOrFreezeThereAreRemoved(float overLowerEdge, float fallSpeed, bool isFrozen, bool isGone)
+    public void EnemiesThatFallFarOrFreezeBelowTheScreenAreRemoved(float overLowerEdge, float fallSpeed, bool isFrozen, bool isGone)
     {
         var view = LookAt(-4);
+        // The middle of a body is about 1 unit above its feet.
         var worker = Figures.Spawn(0, view.MinY + overLowerEdge - 1, "office-worker").RequireComponent<Unit>();
         worker.AI!.Enabled = false;
         _stage.Frame();

@@ -17,6 +17,7 @@ public sealed class EnemyBrainTests : IDisposable
 
     public void Dispose() => _stage.End();
 
+    /// <summary>After <c>ChangeOverridenAttacks</c>, an enemy uses its first ranged attack twice.</summary>
     [Fact]
     public void AnEnemyCyclesThroughTheAttacksForItsDistance()
     {
@@ -52,28 +53,28 @@ public sealed class EnemyBrainTests : IDisposable
     }
 
     /// <summary>
-    /// An enemy who was made to change sides flees. On the ground floors it then resigns, which kills it. Higher up, it comes back to the
-    /// fight once it is on its old side again.
+    /// An enemy that a move has made neutral runs away. Below the third storey, it then resigns, which kills it. Higher up, it fights
+    /// again once it is back on its own side.
     /// </summary>
     [Theory]
     [InlineData(0, true)]
     [InlineData(12, false)]
-    public void AScapegoatResignsOnTheGroundFloorsAndElsewhereComesBack(float height, bool resigns)
+    public void AnEnemyMadeNeutralResignsOnLowStoreysButNotHigherUp(float height, bool resigns)
     {
         Figures.Build(new(0, 11.5f, 0), new(200, 1, 20));
         Figures.Build(new(13, 8, 0), new(1, 16, 20));
-        var scapegoat = Figures.Spawn(10, height, "clerk").RequireComponent<Unit>();
+        var enemy = Figures.Spawn(10, height, "clerk").RequireComponent<Unit>();
         _stage.Run(0.1f);
-        scapegoat.AssignNewFaction(FactionType.Neutral, 3);
-        scapegoat.AI!.TransitionToSuicidalFleeingState();
-        Assert.Equal(resigns, _stage.RunUntil(() => scapegoat.Movement.CurrentMovementState is ResignMovementState, 2.3f));
+        enemy.AssignNewFaction(FactionType.Neutral, 3);
+        enemy.AI!.TransitionToSuicidalFleeingState();
+        Assert.Equal(resigns, _stage.RunUntil(() => enemy.Movement.CurrentMovementState is ResignMovementState, 2.3f));
         if (resigns)
         {
-            _stage.WaitFor(() => !scapegoat.Health.IsAlive, 1.2f);
+            _stage.WaitFor(() => !enemy.Health.IsAlive, 1.2f);
             return;
         }
-        Assert.False(scapegoat.AI.IsAgressive);
-        _stage.WaitFor(() => scapegoat.AI.IsAgressive, 3);
+        Assert.False(enemy.AI.IsAgressive);
+        _stage.WaitFor(() => enemy.AI.IsAgressive, 3);
     }
 
     [Fact]
@@ -109,7 +110,7 @@ public sealed class EnemyBrainTests : IDisposable
 
     /// <summary>The enemy has no target, as after the death of a hero whom it fought. The hero who has hit it is upstairs.</summary>
     [Fact]
-    public void AnEnemyThatWasHitStillKnowsOfAHeroOnAnotherStorey()
+    public void AnEnemyThatWasHitFindsAHeroOnAnotherStorey()
     {
         Figures.Build(new(0, 3.9f, 0), new(200, 0.2f, 20));
         _hero.CharacterPhysics.TeleportPosition(new(3, 5, 0), stopMotion: true);

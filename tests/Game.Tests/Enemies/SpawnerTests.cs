@@ -10,7 +10,7 @@ public sealed class SpawnerTests : IDisposable
     public void Dispose() => _stage.End();
 
     [Fact]
-    public void LateWavesHoldOneRangedAndOneToughEnemy()
+    public void LaterWavesHoldARangedOrToughEnemyMoreOften()
     {
         var waves = Enumerable.Range(1, 36).Select(number => (number, slots: WaveSlots.Choose(number, size: 2))).ToList();
         Assert.Equal([10, 13, 15, 16, 17, 19, 21, 22, 23, 25, .. Enumerable.Range(26, 11)], NumbersWith(slots => slots.Ranged));
@@ -21,7 +21,7 @@ public sealed class SpawnerTests : IDisposable
     }
 
     [Fact]
-    public void RegularWavesNeedAnAlmostEmptyTower()
+    public void RegularWavesNeedAnAlmostEmptyTowerAndDistantHeroes()
     {
         EnterLobby();
         TowerRun.Empty(Lobby);
@@ -59,7 +59,7 @@ public sealed class SpawnerTests : IDisposable
         Assert.NotEmpty(TowerRun.StaffOn(TowerRun.Floors[TowerRun.Floors.IndexOf(Lobby) + 1]));
     }
 
-    /// <summary>The other hero is still at the foot of the ladder, where the sign points up.</summary>
+    /// <summary>The other hero is still on the floor below, where the way up is free.</summary>
     [Fact]
     public void StaffKeepComingToTheHeroWhoHasClimbedFurther()
     {
@@ -83,7 +83,10 @@ public sealed class SpawnerTests : IDisposable
         Assert.Empty(TowerRun.StaffOn(below).Concat(TowerRun.StaffOn(above)));
     }
 
-    /// <summary>Only the boss is left upstairs, so waves keep coming. One kill in 5 seconds is slow.</summary>
+    /// <summary>
+    /// Only the boss is left upstairs, so waves keep coming. One kill in 5 seconds is slow. If the players spare the last enemy on their
+    /// floor, the way up stays closed.
+    /// </summary>
     [Theory]
     [InlineData(0, false)]
     [InlineData(1, false)]
@@ -148,7 +151,7 @@ public sealed class SpawnerTests : IDisposable
     }
 
     [Fact]
-    public void AClipCanCallSecurityToItsFloor()
+    public void AClipCanCallSecurityToTheFloorOfItsFighter()
     {
         EnterLobby();
         TowerRun.Empty(Lobby);
@@ -324,7 +327,7 @@ public sealed class SpawnerTests : IDisposable
     }
 
     [Fact]
-    public void StaffFarAboveAreFrozenAndThinkAgainWhenTheHeroesComeBack()
+    public void StaffAreFrozenOnlyWhileFarBelowTheScreen()
     {
         EnterLobby();
         var worker = TowerRun.StaffOn(Lobby).First(unit => unit.Faction == FactionType.Enemy);

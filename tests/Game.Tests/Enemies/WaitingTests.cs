@@ -26,7 +26,7 @@ public sealed class WaitingTests : IDisposable
     }
 
     [Fact]
-    public void StaffHitFromBelowGetUpAndGoOnWaiting()
+    public void SleepingStaffGetUpAfterAHitAndGoOnWaiting()
     {
         TowerRun.Begin(_stage.Run);
         var floor = TowerRun.Floors[1];

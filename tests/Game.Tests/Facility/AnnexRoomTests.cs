@@ -11,6 +11,7 @@ public sealed class AnnexRoomTests : IDisposable
 
     public void Dispose() => _stage.End();
 
+    /// <summary>Staff come in at every <see cref="WaveSpawnPoint"/>, and heroes at one that faces along z.</summary>
     [Fact]
     public void EveryLevelHasAWayFromEntranceToExit()
     {
@@ -37,7 +38,7 @@ public sealed class AnnexRoomTests : IDisposable
     }
 
     [Fact]
-    public void AnExitOpensWhenTheRoomIsDefeated()
+    public void AnExitOpensOnceTheLastEnemyIsDead()
     {
         BeginFree();
         var leftover = AbilityRoom.SendDummy(5, -5);
@@ -62,7 +63,7 @@ public sealed class AnnexRoomTests : IDisposable
     }
 
     [Fact]
-    public void AWaveMakesTheLampsPulseAndMovesTheMarker()
+    public void AWaveMakesTheLampsPulseAndMovesTheProgressMarker()
     {
         AnnexRun.Begin(_stage.Run);
         var lamp = Scenes.FindFirst<IntercomWarningLight>()!.RequireComponentInChildren<Light>();
@@ -78,6 +79,7 @@ public sealed class AnnexRoomTests : IDisposable
         Assert.Equal(Mathf.Lerp(stops[0], stops[1], EnemyWaveSpawner.Instance.WaveProgress), bar.Find("You")!.LocalPosition.X, 0.5f);
     }
 
+    /// <summary>In the same room, the intercom repeats its warning at most every 12 seconds.</summary>
     [Fact]
     public void TheIntercomNamesEachRoomOnlyOnce()
     {
@@ -178,6 +180,7 @@ public sealed class AnnexRoomTests : IDisposable
         var career = LevelInfo.RoroduzadFacility.archetypes.First(one => one is { isPromotionUnlock: true, bossLevel: 0 });
         progress.SetPromotionsReceived(career.promotionLevel - 1);
         PlayerManager.Main!.Stats.RunStats.SetPromotionEarned(roomNumber: 0);
+        // The first call drains the hero's health, and the second kills the hero.
         AnnexRun.Hero.Health.DecreaseHealthOverTime(100000);
         AnnexRun.Hero.Health.DecreaseHealthOverTime(100000);
 
@@ -187,7 +190,7 @@ public sealed class AnnexRoomTests : IDisposable
     }
 
     [Fact]
-    public void TheGymUnlocksTheSecretCareerAndItsMatLeadsToTown()
+    public void TheGymUnlocksTheSecretCareerAndItsExitLeadsToTown()
     {
         AnnexRun.Begin(_stage.Run, scene: "gym");
         foreach (var spot in Scenes.FindAll<PlayerMovementTrigger>())
@@ -239,7 +242,7 @@ public sealed class AnnexRoomTests : IDisposable
         Assert.True(goat.IsFloating);
         Assert.InRange(goat.Transform.Position.Y, 0, 4);
 
-        // While the goat orbits a hero, it is destroyed in the same way when it hits its second enemy.
+        // This is what happens to a goat that orbits a hero and hits its second enemy.
         EngineObject.Destroy(goat.GameObject);
         _stage.Run(0.1f);
         Assert.DoesNotContain(Scenes.FindAll<Rigidbody>(), static body => body.Name.StartsWith("Leg"));

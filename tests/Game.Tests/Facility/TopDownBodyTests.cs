@@ -37,6 +37,7 @@ public sealed class TopDownBodyTests : IDisposable
         Assert.True(MathF.Abs(place.X) < 11.6f && MathF.Abs(place.Z) < 7.3f && place.Y > 0, $"The hero is at {place}");
     }
 
+    /// <summary>Each <see cref="BrickBreaker"/> of the hero is removed first, because it could break the brick, too.</summary>
     [Fact]
     public void ATeleportBreaksTheBricksInWhichItEnds()
     {

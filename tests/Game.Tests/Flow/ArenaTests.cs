@@ -116,7 +116,7 @@ public sealed class ArenaTests : GameTest
     }
 
     [Fact]
-    public void NobodyRunsOrLungesOverTheKerbButAGoodKickCarriesAcross()
+    public void NobodyRunsOrLungesOffTheRoofButAGoodKickThrowsOthersOff()
     {
         Enter(players: 2, "arena");
         Stage.Run(3.6f);
@@ -188,7 +188,7 @@ public sealed class ArenaTests : GameTest
     }
 
     [Fact]
-    public void AVersusBuildGoesFromTheTitleToTheArenaWithTwoAndNeverQuits()
+    public void AnArenaExhibitionLeadsTwoPlayersToTheArenaAndNeverQuits()
     {
         GameSettings.AppInfo.BuildMode = EBuildMode.PVPArenaExhibition;
         Stage.Run(2);

@@ -23,8 +23,7 @@ public sealed class GameModeTests : IDisposable
     }
 
     /// <summary>
-    /// The nightmare is a scene that a single player sees once, after choosing a career. So even a player who has not seen it yet chooses
-    /// a career first.
+    /// A single player who hasn't seen the nightmare yet still chooses a career first. The nightmare follows that choice.
     /// </summary>
     [Theory]
     [InlineData(1, "alone")]
@@ -43,7 +42,7 @@ public sealed class GameModeTests : IDisposable
     [InlineData(EBuildMode.Normal, 1, "job hunt", "tower")]
     [InlineData(EBuildMode.Exhibition, 1, "alone", "alone")]
     [InlineData(EBuildMode.Exhibition | EBuildMode.PVPArenaExhibition, 2, "together", "together")]
-    public void VisitorsOfAFairPlayImmediatelyAndChooseForThemselves(EBuildMode build, int players, string first, string again)
+    public void AtAFairEveryRunBeginsWithTheChoiceOfACareer(EBuildMode build, int players, string first, string again)
     {
         Saves.Load().LevelSaveDatas.Add(new(_mode));
         Figures.Invite(players);
@@ -53,8 +52,8 @@ public sealed class GameModeTests : IDisposable
     }
 
     /// <summary>
-    /// <see cref="HideForBuildMode"/> hides an object if all modes of the build are listed. <see cref="DisableForBuildMode"/> does so if
-    /// the build has all listed modes.
+    /// <see cref="HideForBuildMode"/> lists build modes, and hides its object if every mode of the build is among them.
+    /// <see cref="DisableForBuildMode"/> hides its object if the build has every listed mode.
     /// </summary>
     [Theory]
     [InlineData(EBuildMode.Normal, EBuildMode.Normal, true, true)]

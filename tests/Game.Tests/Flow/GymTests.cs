@@ -7,7 +7,7 @@ public sealed class GymTests : GameTest
     [InlineData("Stapling")]
     [InlineData("Shredding")]
     [InlineData("Break")]
-    public void HoldingTheUseKeyReachesAGymMachinesGoalOnTheSpot(string name)
+    public void HoldingUseReachesAGymMachinesGoalWithoutMovingTheHero(string name)
     {
         Enter(players: 1, "gym");
         var machine = Scenes.FindAll<PlayerMovementTrigger>().Single(trigger => trigger.Name == name);

@@ -15,6 +15,7 @@ public sealed class LevelTests : IDisposable
 
     public void Dispose() => _stage.End();
 
+    /// <summary>Each of the first waves has 3 enemies. A wave comes whenever 3 or fewer are left.</summary>
     [Fact]
     public void EnemiesKeepComingWheneverFewAreLeft()
     {
@@ -31,7 +32,7 @@ public sealed class LevelTests : IDisposable
     }
 
     [Fact]
-    public void AHeroClimbsFromPlatformToPlatformToTheGallery()
+    public void AHeroJumpsFromPlatformToPlatformToTheUpperStorey()
     {
         RemoveAllEnemies();
         EngineObject.Destroy(EnemySpawner.Instance.GameObject);

@@ -46,7 +46,7 @@ public sealed class ScreenTransitionTests : IDisposable
     }
 
     [Fact]
-    public void AHighlightStaysAroundItsObjectUntilItIsLetGo()
+    public void AHighlightFollowsItsObjectAsFarAsTheEdgeOfTheScreen()
     {
         var camera = new GameObject("Camera") { Tag = Camera.MainTag }.AddComponent<Camera>();
         var thing = new GameObject("Thing").Transform;

@@ -3,6 +3,9 @@ namespace CornerOffice.Tests.Moves;
 /// <summary>Tests of what calls from animation clips do to a physical figure.</summary>
 public sealed class AnimationMessageTests : MessageTest
 {
+    /// <summary>
+    /// The names of the moves that hit with an armed limb. Bites don't use one, and the clip <c>Idle</c> contains no blow.
+    /// </summary>
     public static TheoryData<string> Blows
     {
         get
@@ -37,6 +40,7 @@ public sealed class AnimationMessageTests : MessageTest
         Assert.InRange(Figure.Body("Torso").Position.Y, 0.7f, 1);
     }
 
+    /// <summary>With <c>clampYForce</c>, a rising figure gets less lift, but at least a fifth of the leap.</summary>
     [Theory]
     [InlineData(0, 10, true, 10)]
     [InlineData(8, 10, true, 2)]
@@ -160,7 +164,7 @@ public sealed class AnimationMessageTests : MessageTest
     }
 
     [Fact]
-    public void TheLastPhraseIsLeftOutOnlyIfItWasJustSaid()
+    public void TheLastPhraseIsSaidAgainOnlyAfterARest()
     {
         var speech = DataAsset.Create<AnimationMessageSpeachData>();
         speech.phrasesKey = ["Gone", "Gone Again"];

@@ -67,7 +67,9 @@ public sealed class AttackTests : IDisposable
         }
     }
 
-    /// <summary>A player's move slots still exist after the hero has been destroyed.</summary>
+    /// <summary>
+    /// A player's move slots still exist after the hero has been destroyed, so the faster cooldown must end with the hero.
+    /// </summary>
     [Fact]
     public void AbilitiesCoolDownFasterForAMomentAndNotAfterTheHeroIsGone()
     {

@@ -4,7 +4,8 @@ namespace CornerOffice.Tests.Moves;
 public sealed class EveryMoveTests
 {
     /// <summary>
-    /// What certain moves must do. Any other move must hurt somebody if it has damage data, and otherwise at least affect somebody.
+    /// What certain moves must do. Any other move must hurt somebody if its base damage is above 0, and otherwise at least affect
+    /// somebody.
     /// </summary>
     private static readonly Dictionary<string, Func<MoveTrial, bool>> _effects = new()
     {
@@ -95,8 +96,8 @@ public sealed class EveryMoveTests
     }
 
     /// <summary>
-    /// The moves that deal damage, except for a slam that hits only right below the fists, two darts whose current adds up, and blows
-    /// whose damage grows.
+    /// The moves that deal damage, except for three. Arm Slam hurts only those right below the fists, the shocks of TaserGun 2's two
+    /// darts add up, and Flex 2 makes the hero grow, which adds damage.
     /// </summary>
     public static TheoryData<string> MovesWithDamage =>
         NamesOf(static state => IsMove(state) && state.DamageOfAHit(player: null) > 0

@@ -7,6 +7,7 @@ public sealed class MovePlacementTests : TowerTest
     private MenuHands Keys => new(Stage, MenuDevice.Keyboard);
     private static MoveListObject Moves => Main.Abilities.PrimaryMoveList!;
 
+    /// <summary>The marker begins to the right of all five cards.</summary>
     [Theory]
     [InlineData("R", 5)]
     [InlineData("LL", 3)]
@@ -40,7 +41,7 @@ public sealed class MovePlacementTests : TowerTest
     }
 
     [Fact]
-    public void TappingACardMovesTheMarkerAndTappingTheMarkerPlacesIt()
+    public void TappingACardMovesTheMarkerAndTappingTheMarkerPlacesTheMove()
     {
         var move = OpenWithPlacement(players: 1);
         // Doubles the moves, so that the first cards are where the touch stick's area usually is. They must react to taps all the same.
@@ -61,6 +62,7 @@ public sealed class MovePlacementTests : TowerTest
         }
         thumbs.Tap(marker);
         AssertMenuCloses();
+        // The marker stood left of the fourth card, so that card was in the fifth place when it was tapped.
         Assert.Equal(move, Moves.Moves[4].CharacterMovementState);
     }
 

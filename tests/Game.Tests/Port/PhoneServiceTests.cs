@@ -10,8 +10,9 @@ public sealed class PhoneServiceTests : IDisposable
     public void Dispose() => _stage.End();
 
     /// <summary>
-    /// Each expected text lists the advertisements that the panel asks for when it is shown and hidden once. With <c>skipsFirst</c>, the
-    /// first request is left out, or the first three for <c>gameUI</c>.
+    /// Each text in <paramref name="expected"/> lists the advertisements that the panel requests when it is shown and hidden once. With
+    /// <paramref name="skipsFirst"/>, the panel skips the first advertisement. For <c>gameUI</c>, it skips the first three, because
+    /// <c>indexMax</c> is 2.
     /// </summary>
     [Theory]
     [InlineData("scene win", false, "OpenPlayScene OpenWin", "OpenPlayScene OpenWin")]

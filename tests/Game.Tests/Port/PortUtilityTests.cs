@@ -72,6 +72,7 @@ public sealed class PortUtilityTests : IDisposable
         wobble.Enabled = false;
         phone.AddComponent<RemotePlayPhoneRingingZone>().Author("_ringerWobble", wobble);
         var usual = GameSettings.AppInfo.Platform;
+        // The game is set to the store's platform, but the store isn't running.
         GameSettings.AppInfo.Platform = EPlatform.STEAM;
         var hasRung = _stage.RunUntil(() => wobble.Enabled, 4.5f);
         GameSettings.AppInfo.Platform = usual;

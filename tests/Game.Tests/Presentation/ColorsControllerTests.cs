@@ -28,7 +28,7 @@ public sealed class ColorsControllerTests : IDisposable
     }
 
     [Fact]
-    public void AStormComesAndGoesWithItsLookAndItsGrading()
+    public void AStormComesAndGoesWithItsLookAndPostProcessing()
     {
         var levelGrading = Scenes.FindAll<PostProcessVolume>().Single(volume => !volume.IsGlobal);
         var rain = Scenes.FindObject("Rain")!.RequireComponent<ParticleSystem>();
@@ -38,6 +38,7 @@ public sealed class ColorsControllerTests : IDisposable
         _stage.Run(0.4f);
         AssertShows("Roof");
         Assert.True(rain.IsPlaying && StormSystem.HasInstance && levelGrading.Weight == 0);
+        // The rain falls for 23 units, so it ends on the floor.
         Assert.Equal(TowerRun.Floors[1].Bottom + 23, rain.Transform.Position.Y);
 
         Colors.StartTransition(floor: null, Look("Post Room"), speed: 4);

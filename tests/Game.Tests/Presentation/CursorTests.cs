@@ -30,6 +30,10 @@ public sealed class CursorTests : IDisposable
         Assert.Null(EventSystem.Selected);
     }
 
+    /// <summary>
+    /// The first player's cursor moves with S, the second player's with the Down key. A control is deselected when the last cursor leaves
+    /// it.
+    /// </summary>
     [Fact]
     public void EachPlayerMovesACursorWithTheirOwnKeys()
     {
@@ -57,8 +61,9 @@ public sealed class CursorTests : IDisposable
         Assert.Equal([4], QuartersOn(page[0]));
     }
 
+    /// <summary>A deleted cursor reports no deselection, so the first button is selected twice.</summary>
     [Fact]
-    public void AfterDeletingCursorsLeavingAControlDeselectsIt()
+    public void NewCursorsStillDeselectTheControlsThatTheyLeave()
     {
         var page = ShowListeningPage(players: 1);
         PlayerUIController.AllPlayersFocus(page[0]);
@@ -91,6 +96,7 @@ public sealed class CursorTests : IDisposable
     {
         var page = ShowListeningPage(players: 1);
         page[0].Tag = Tags.NoCursor;
+        // Each button has a parent of its own, so the cursor may only reach the second button.
         PlayerUIController.AllPlayersFocus(page[0], page[1].Transform.Parent);
         Tap(Key.Down);
         Assert.Same(page[1], MenuHands.Selection);
@@ -106,6 +112,7 @@ public sealed class CursorTests : IDisposable
         PlayerUIController.AllPlayersFocus(page[0]);
         _heard.Clear();
 
+        // Nobody has a hero on this page, so this must disable nobody.
         PlayerUIController.DisableDeadPlayers();
         Assert.DoesNotContain(PlayerManager.AllPlayers, player => player.UIController.Disabled);
         PlayerManager.AllPlayers[1].UIController.SetDisabled(true);
@@ -153,6 +160,7 @@ public sealed class CursorTests : IDisposable
         Assert.False(panel.IsShowing);
         Assert.DoesNotContain(_heard, static what => what.StartsWith("click"));
 
+        // The second player's press came too early, so that player has to pause before the next one counts.
         Tap(Key.Space);
         _stage.Run(1.6f);
         Tap(Key.Return);
@@ -162,7 +170,7 @@ public sealed class CursorTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void PauseAnswersNoOnlyWhereAQuestionCanBeCancelled(bool canCancel)
+    public void ThePauseKeyAnswersNoOnlyIfAQuestionCanBeCancelled(bool canCancel)
     {
         ShowPage(players: 1);
         var panel = EngineObject.Instantiate(Assets.Find<AreYouSurePanel>("are-you-sure")!);
@@ -208,6 +216,10 @@ public sealed class CursorTests : IDisposable
         return column.GetComponentsInChildren<Selectable>();
     }
 
+    /// <summary>
+    /// Returns a page of three buttons that write to <c>_heard</c>. "click 1 by 0" means that the first player has clicked the second
+    /// button.
+    /// </summary>
     private Selectable[] ShowListeningPage(int players)
     {
         var page = ShowPage(players, "paper-button", "paper-button", "paper-button");

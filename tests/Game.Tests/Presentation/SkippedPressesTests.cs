@@ -9,7 +9,10 @@ public sealed class SkippedPressesTests : IDisposable
 
     public void Dispose() => _stage.End();
 
-    /// <summary>Each line has a rule, what happens at which second, and whether the last press counts.</summary>
+    /// <summary>
+    /// Each line has a rule, what happens at which second, and whether the last press counts. Players need 0.75 seconds to see a page,
+    /// and 1.25 to see cards. A pause is 1.5 seconds without a press. <c>press in vain</c> is a press while there is nothing to choose.
+    /// </summary>
     [Theory]
     [InlineData("A press comes before the page was seen", "1 page, 1.6 press", false)]
     [InlineData("A press comes after the page was seen", "1 page, 1.9 press", true)]

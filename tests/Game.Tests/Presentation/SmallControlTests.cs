@@ -45,7 +45,7 @@ public sealed class SmallControlTests : MenuTest
     [Theory]
     [InlineData(null, true, "Z")]
     [InlineData(GamepadStyle.Xbox360, false, "Y")]
-    public void AButtonShowsTheLetterOfTheFirstPadOrTheKeyboard(GamepadStyle? pad, bool isPrimary, string letter)
+    public void APromptShowsTheKeyOrTheButtonOfTheFirstPad(GamepadStyle? pad, bool isPrimary, string letter)
     {
         if (pad is { } style) Stage.Hands.Attach(style);
         var responder = new GameObject().AddComponent<ControllerTypeResponder>();

@@ -22,7 +22,7 @@ public sealed class WordsFitTests : MenuTest
         Assets.All<CharacterMovementState>().Where(move => move.icon != null && move.LocalisedDescription != "");
 
     [Theory, MemberData(nameof(Languages))]
-    public void EveryOfferFitsItsCardWithoutReachingTheMoves(string language)
+    public void EveryPromotionFitsItsCardAboveTheRowOfMoves(string language)
     {
         Start(language, TowerRun.SceneName);
         Promotions.Open(1);
@@ -77,6 +77,7 @@ public sealed class WordsFitTests : MenuTest
             var page = ArchetypeManager.Instance.playerWrappers[0];
             foreach (var career in level.archetypes)
             {
+                // The page shows a letter before the career's name. M is the widest.
                 page.SetArchetypeSelected(career, "M) ");
                 Measure(page);
                 GameSaveDataController.GetLevelData(level)!.SetArchetypeUnlocked(career);
@@ -100,7 +101,7 @@ public sealed class WordsFitTests : MenuTest
     [InlineData("ChineseSimplified", 1)]
     [InlineData("ChineseSimplified", 2)]
     [InlineData("ChineseSimplified", 4)]
-    public void EveryExpansionFitsItsCardAndTheProposal(string language, int players)
+    public void EveryExpansionFitsItsCardAndItsPage(string language, int players)
     {
         Start(language, "board", players);
         var board = Scenes.FindFirst<ExpansionScreenController>()!;
@@ -126,7 +127,7 @@ public sealed class WordsFitTests : MenuTest
     }
 
     [Theory, MemberData(nameof(Languages))]
-    public void EveryMoveAndPerkFitsItsCardInTheGarage(string language)
+    public void EveryMoveAndPerkFitsItsCardInTheSetupOfACustomGame(string language)
     {
         Texts.Language = language;
         var canvas = new GameObject("Canvas").AddComponent<Canvas>();

@@ -32,6 +32,7 @@ public sealed class SoundBehaviourTests : IDisposable
         (ground.Size, ground.Tag) = (new(20, 1, 20), tag);
         var foot = Place<SphereCollider>("Player", new(0, 1.5f, 0)).GameObject;
         foot.Transform.SetParent(new GameObject("Body").Transform);
+        // The up axis of a leg points to its foot.
         foot.Transform.Rotation = Quaternion.Euler(180, 0, 0);
         foot.AddComponent<Rigidbody>();
         var steps = foot.AddComponent<FootstepSounds>();
@@ -42,6 +43,7 @@ public sealed class SoundBehaviourTests : IDisposable
         Assert.Equal(expected, Sounding().SingleOrDefault());
     }
 
+    /// <summary>By default, 1.7 to 2.3 seconds pass between two sounds.</summary>
     [Fact]
     public void SoundsAtIntervalsKeepWithinTheirVariance()
     {
@@ -61,6 +63,7 @@ public sealed class SoundBehaviourTests : IDisposable
         Assert.InRange(pauses.Max(), 2.1f, 2.32f);
     }
 
+    /// <summary>The expected values are those after one second. At a higher pitch, more of the clip has been played by then.</summary>
     [Theory]
     [InlineData("IncreasePitchOverTime: { targetPitch: 1.5 }", 1, 1.5f, 1.38f)]
     [InlineData("PlayFromSeconds: { seconds: 5 }", 1, 1, 6)]
@@ -96,6 +99,7 @@ public sealed class SoundBehaviourTests : IDisposable
         }
     }
 
+    /// <summary>The volume is -80 dB while the music is off, and 3 dB once it is switched on again.</summary>
     [Fact]
     public void TheMusicSwitchIsRemembered()
     {

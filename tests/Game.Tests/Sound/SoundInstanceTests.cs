@@ -35,6 +35,7 @@ public sealed class SoundInstanceTests : IDisposable
         source.Transform.Position = new(0, 0, 6);
         var following = Bank("Tone").Play(source.Transform)!;
         _stage.Run(0.3f);
+        // The source is halfway through the bank's rolloff distance.
         Assert.Equal(0.25f, Heard(440), 0.01f);
 
         EngineObject.Destroy(source);
@@ -80,6 +81,7 @@ public sealed class SoundInstanceTests : IDisposable
     {
         Bank("Tone").Play()!.SetVolumeMultiplier(0.5f);
         _stage.Run(0.3f);
+        // The strength of a tone must fall faster than its loudness. The exponent is that of MathUtils.GetLogarithmicVolume.
         Assert.Equal(0.5f * MathF.Pow(0.5f, 2.0170333f), Heard(440), 0.005f);
     }
 
@@ -140,6 +142,8 @@ public sealed class SoundInstanceTests : IDisposable
         return bank;
     }
 
-    /// <summary>Returns how strong a tone was in the last tenth of a second.</summary>
+    /// <summary>
+    /// Returns how strong a tone was in the last tenth of a second. At full volume, the clips of these tests have a strength of 0.5.
+    /// </summary>
     private float Heard(float hertz) => Recording.Strength(_heard.Left.AsSpan(^4800..), hertz);
 }

@@ -1,6 +1,5 @@
 namespace CornerOffice.Tests.States;
 
-/// <summary>States in which a character moves without input.</summary>
 public sealed class MovingStateTests
 {
     [Fact]

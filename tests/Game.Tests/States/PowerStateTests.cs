@@ -6,11 +6,12 @@ public sealed class PowerStateTests : IDisposable
 
     public void Dispose() => _ring.Dispose();
 
+    /// <summary>Lying or high up, the victim ends at the same height as a standing one, and isn't flung upwards on the way.</summary>
     [Theory]
     [InlineData("stands")]
     [InlineData("lies")]
     [InlineData("is far too high")]
-    public void AChokeHoldsTheNearestEnemyAtTheSameHeight(string victimThat)
+    public void AChokeBringsTheNearestEnemyToTheSameHeight(string victimThat)
     {
         var crowd = _ring.SendSturdy(6, 3);
         var victim = crowd[1].Movement;
@@ -73,6 +74,10 @@ public sealed class PowerStateTests : IDisposable
         Assert.All(crowd, unit => Assert.True((unit.X - 3) * side > 2, $"flew to {unit.X}"));
     }
 
+    /// <summary>
+    /// Without a damage definition, the first of three or more slaps doesn't hurt, and those between the first and the last hurt only a
+    /// victim with more health than there are slaps. With a definition, every other slap hurts.
+    /// </summary>
     [Theory]
     [InlineData(2, 10, false, 2)]
     [InlineData(4, 3, false, 1)]

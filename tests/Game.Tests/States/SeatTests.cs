@@ -48,7 +48,7 @@ public sealed class SeatTests : IDisposable
     [Theory]
     [InlineData("Sit", 2.5f)]
     [InlineData("Sit Briefly", 0.2f)]
-    public void UseSeatsAHeroAndBringsTheHeroBackIntoTheLane(string state, float seconds)
+    public void TheUseKeySeatsAHeroAndBringsTheHeroBackIntoTheLane(string state, float seconds)
     {
         var chair = AddWorkplace(x: 0);
         chair.Author("_overrideMovementState", Assets.Find<CharacterMovementState>(state)!);
@@ -69,7 +69,8 @@ public sealed class SeatTests : IDisposable
     }
 
     /// <summary>
-    /// The clip announces each step of sitting down. How many physics steps pass between two of them depends on the frame rate.
+    /// The clip sends a message for each stage of sitting down. The number of physics steps between two messages depends on the frame
+    /// rate.
     /// </summary>
     [Theory]
     [InlineData("workplace", 2.2f, 0)]
@@ -158,7 +159,7 @@ public sealed class SeatTests : IDisposable
     }
 
     [Fact]
-    public void InTopDownLevelsALongSitEndsWithOneStep()
+    public void InTopDownLevelsAHeroStaysNearTheChairAfterALongSit()
     {
         AbilityRoom.Begin(_stage.Run);
         var hero = AbilityRoom.HeroUnit.Movement;
@@ -174,7 +175,7 @@ public sealed class SeatTests : IDisposable
     }
 
     [Fact]
-    public void UseDoesNotMakeAHeroLeaveAShopsTable()
+    public void TheUseKeyDoesNotMakeAHeroLeaveAShopsTable()
     {
         var chair = AddWorkplace(x: 0);
         chair.Author("_shopTable", true);

@@ -63,14 +63,14 @@ public sealed class EverySequenceTests : IDisposable
     public void Dispose() => _stage.End();
 
     /// <summary>
-    /// A single player reads English, and several read Chinese. If the case has a mishap, it happens in each sequence, at the first line
-    /// or slide.
+    /// A single player reads English, and several read Chinese. If several players have won, the sequence One Chair comes first. A mishap
+    /// happens in each sequence, at its first line or slide. The Request has neither, so there it happens at once.
     /// </summary>
     [Theory, MemberData(nameof(Cases))]
     public void AStorySequenceEndsAndReturnsControl(string start, int players, Mishap mishap)
     {
         var (_, answers, expected) = _stories.Single(story => story.start == start);
-        // The chief's death always means victory, even in the middle of the sequence.
+        // The speaker is the boss of the top floor. His death always means victory, even in the middle of the sequence.
         if (start == "Two Minutes" && mishap.HasFlag(Mishap.SpeakerDies))
             (answers, expected) = ([0], [start, "One Chair", "The Board", "The Terms", "Signed"]);
         if (players > 1) Texts.Language = _stage.SystemLanguage = Texts.Languages[1];
@@ -96,7 +96,7 @@ public sealed class EverySequenceTests : IDisposable
     }
 
     /// <summary>
-    /// If there are several players, the sequence One Chair is played before the others of a victory. The sequence Return Visit is tested
+    /// Two sequences aren't among the stories: One Chair is played first if several heroes survive a victory, and Return Visit is tested
     /// with the town.
     /// </summary>
     [Fact]

@@ -18,7 +18,10 @@ public sealed class HealthTriggerTests : IDisposable
 
     public void Dispose() => _ring.Dispose();
 
-    /// <summary>A negative loss heals. The next loss is measured from the lowest health, not from the health after healing.</summary>
+    /// <summary>
+    /// A negative loss heals. After that, a loss counts only once the health is lower than ever before. <paramref name="atLoss"/> is the
+    /// index of the loss that fires the trigger.
+    /// </summary>
     [Theory]
     [InlineData("_triggerWhenHurt", 0, 1f, 1f)]
     [InlineData("_triggerWhenHurtThrice", 4, 1f, 5f, -3f, 2f, 2f, 1f)]

@@ -4,6 +4,10 @@ public sealed class SequenceCheckTests
 {
     private const string Off = "{ actions: [setInputEnabled: false] }";
 
+    /// <summary>
+    /// A number as a trigger is a delay after the end of the previous event. The first event has no previous one, so it would wait
+    /// forever.
+    /// </summary>
     [Theory]
     [InlineData("events: [{ triggers: 1 }]", "cannot end: Event 0")]
     [InlineData("events: [{}, { triggers: { referencePrevious: false, idRequired: 7 } }]", "cannot end: Event 1")]
@@ -15,7 +19,7 @@ public sealed class SequenceCheckTests
     [InlineData($"events: [{Off}, {{ actions: [endLevelInDefeat] }}]", null)]
     [InlineData("events: [{ actions: [speechBubble] }]", "needs `textKey`")]
     [InlineData("events: [{ actions: [startNarrativeScreen: { startingNarrativeObject: { choices: [{}] } }] }]", "leads nowhere")]
-    public void TheContentCheckRefusesASequenceThatCannotEnd(string fields, string? fault)
+    public void TheContentCheckFindsMistakesInAStorySequence(string fields, string? fault)
     {
         using var stage = new Stage();
         using var content = new TestContent(("data/trial.yaml", $"StoryMomentSequence: {{ Trial: {{ {fields} }} }}"));

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests;
 
-/// <summary>Plays the real game up to the place where a sequence begins, as players do. For tests and looks.</summary>
+/// <summary>Plays the real game until a sequence of the story begins. For tests and looks.</summary>
 internal static class StoryRun
 {
     /// <summary>Makes <see cref="Begin"/> win one more run after the story has ended. The shareholders then make their request.</summary>
@@ -18,7 +18,10 @@ internal static class StoryRun
 
     public static StoryMomentSequence Sequence(string name) => Assets.Find<StoryMomentSequence>(name)!;
 
-    /// <summary>Plays until a sequence begins. With several heroes, a victory begins with their fight against each other.</summary>
+    /// <summary>
+    /// Plays until a sequence begins. After a victory of several heroes, the sequence One Chair begins first: the heroes fight each
+    /// other, and then <paramref name="sequence"/> follows.
+    /// </summary>
     public static void Begin(string sequence, Action<float> run, int players)
     {
         switch (sequence)
@@ -36,6 +39,7 @@ internal static class StoryRun
             case "The View": Win(run, players, wins: 3); break;
             case AfterTheEnding: Win(run, players, wins: 4, "The View", "The Board"); break;
             default:
+                // Any other sequence is started by force at the beginning of a run.
                 TowerRun.Begin(run, players, withStory: true);
                 StoryMomentController.Instance.PlayStorySequence(Sequence(sequence), savePreviousSequence: true);
                 break;
@@ -55,7 +59,8 @@ internal static class StoryRun
     }
 
     /// <summary>
-    /// Drops the chief off the roof, in a run after one win, and returns him. The hero stands near the middle of the roof.
+    /// Drops the chief, who is the boss on the roof, over its edge, and returns him. The run follows one win. The hero stands near the
+    /// middle of the roof.
     /// </summary>
     public static Unit DropChiefOffRoof(Action<float> run)
     {

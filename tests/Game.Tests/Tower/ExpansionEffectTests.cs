@@ -54,10 +54,11 @@ public sealed class ExpansionEffectTests(ITestOutputHelper output)
         Assert.Equal(_effects.Keys.Order(), onSale.Order());
     }
 
+    /// <summary>With the expansion Overtime, a hero survives a deadly hit, but not a second one.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void OvertimeWorksAgainOnceTheHeroHasLetSomebodyGo(bool letsSomebodyGo)
+    public void AKillLetsOvertimeSaveTheHeroAgain(bool killsSomebody)
     {
         var stage = new Stage();
         TowerRun.Begin(stage.Run, prepare: static progress => progress.SetExpansionPurchased(ExpansionData.Overtime));
@@ -67,9 +68,9 @@ public sealed class ExpansionEffectTests(ITestOutputHelper output)
         stage.Run(2);
         Assert.Equal((true, false), (hero.Health.IsAlive, hero.Health.IsInOverTime));
 
-        if (letsSomebodyGo) clerk.Health.TakeDamage(new(hero, 99, DamageType.Melee, null));
+        if (killsSomebody) clerk.Health.TakeDamage(new(hero, 99, DamageType.Melee, null));
         hero.Health.TakeDamage(new(null, 99, DamageType.Melee, null));
-        Assert.Equal(letsSomebodyGo, hero.Health.IsAlive);
+        Assert.Equal(killsSomebody, hero.Health.IsAlive);
         stage.End();
     }
 

@@ -16,8 +16,8 @@ public sealed class FloorListTests : IDisposable
     public void Dispose() => _stage.End();
 
     /// <summary>
-    /// In the expected text, <c>3*early</c> stands for three such floors in a row. Some special floors, such as the Vault, replace a
-    /// random ordinary floor. The text gives them the name of the ordinary floors around them.
+    /// In the expected text, <c>3*early</c> stands for three such floors in a row. The ordinary floors between the bosses are fillers.
+    /// Some special floors, such as the Vault, replace a random filler. The text gives them the name of the fillers around them.
     /// </summary>
     [Theory]
     [InlineData(0, "", "start cellar ground 3*early reception boss1 4*early run-down roof")]
@@ -75,7 +75,7 @@ public sealed class FloorListTests : IDisposable
     }
 
     [Fact]
-    public void TheOnlyOrdinaryCellarFloorHasAllExpansionsForSuchFloors()
+    public void TheOnlyFillerFloorInTheCellarAlwaysHasBothPits()
     {
         Reach(2, "Basement Storage,Intern Pit,Human Incinator Pit");
         Assert.Single(TowerRecipe.Compose(_tower), _tower.basementFloorInfo);

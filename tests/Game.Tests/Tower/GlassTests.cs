@@ -68,11 +68,12 @@ public sealed class GlassTests : IDisposable
             floor.GetComponentsInChildren<Rigidbody>().Count(body => body.Position.Y > floor.Bottom + floor.height - 0.2f);
     }
 
+    /// <summary>The pane is at 0, and the clerk faces right.</summary>
     [Theory]
     [InlineData(-2, true)]
     [InlineData(-3, false)]
     [InlineData(1.8f, false)]
-    public void AnImpatientClerkBreaksAPaneRightBeforeIt(float x, bool breaks)
+    public void AnImpatientClerkBreaksOnlyAPaneCloseInFront(float x, bool breaks)
     {
         Figures.Spawn(x, template: "impatient-clerk").RequireComponent<EnemyAI>().Enabled = false;
 

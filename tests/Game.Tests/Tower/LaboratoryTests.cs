@@ -2,7 +2,10 @@ using CornerOffice.Tests.Flow;
 
 namespace CornerOffice.Tests.Tower;
 
-/// <summary>In the laboratory, doors open only for staff. The hero uses gadgets, of which the first is a mug that attracts staff.</summary>
+/// <summary>
+/// The laboratory's doors open for staff, and for a hero only if no staff are left nearby. The hero uses gadgets, of which the first is a
+/// mug that attracts staff.
+/// </summary>
 public sealed class LaboratoryTests : GameTest
 {
     private static string Gadget => First.Abilities.SecondaryMoveList!.GetNextMovementState()!.Name;
@@ -57,7 +60,10 @@ public sealed class LaboratoryTests : GameTest
         }
     }
 
-    /// <summary>A sentry is pushed around when he wakes, and holds his gun in front of him, so he could touch the door.</summary>
+    /// <summary>
+    /// Each sentry is put a little nearer to the door than he usually stands. Even then, the gun that he holds in front of him must not
+    /// open the door.
+    /// </summary>
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
@@ -80,7 +86,7 @@ public sealed class LaboratoryTests : GameTest
     [Theory]
     [InlineData("Lab Laser")]
     [InlineData("Lab Hamster")]
-    public void ADoorOpensForAHeroWhoKilledItsOnlyGuardThroughIt(string gadget)
+    public void ADoorOpensForAHeroWhenNoStaffAreLeftNearIt(string gadget)
     {
         Enter(players: 1, "lab");
         var door = Leaves(0)[0];
@@ -197,7 +203,7 @@ public sealed class LaboratoryTests : GameTest
     }
 
     [Fact]
-    public void TheLastTankReleasesABossWhoseDeathEndsTheLevel()
+    public void ABossAppearsWhenNoStaffAreLeftAndItsDeathOpensTheWayOut()
     {
         Enter(players: 1, "lab");
         var top = TowerRun.Floors[^1];

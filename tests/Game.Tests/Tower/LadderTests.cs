@@ -7,6 +7,7 @@ public sealed class LadderTests : IDisposable
 
     public void Dispose() => _stage.End();
 
+    /// <summary>The rungs are at heights from 0.4 to 3.2, every 0.4 units. The lowest has the index 0.</summary>
     [Theory]
     [InlineData(1, 1, 2)]
     [InlineData(1, -1, 1)]

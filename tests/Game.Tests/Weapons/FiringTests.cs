@@ -25,6 +25,7 @@ public sealed class FiringTests : IDisposable
         Assert.Equal((shots, 0), (InFlight.Length, gun.CurrentAmmo));
     }
 
+    /// <summary>The move Reload gives two rounds to each of the next two guns. A present fills all guns.</summary>
     [Fact]
     public void ReloadingAndPresentsRefillGuns()
     {
@@ -38,6 +39,7 @@ public sealed class FiringTests : IDisposable
         Assert.All(slots, static slot => Assert.Equal(slot.MaxAmmo, slot.CurrentAmmo));
     }
 
+    /// <summary>The laser sight delays the first shot by about 0.27 s. Each further shot comes 0.1 s later.</summary>
     [Fact]
     public void ABurstIsSpacedByItsRateAndALaserSightWarnsFirst()
     {
@@ -119,7 +121,7 @@ public sealed class FiringTests : IDisposable
     [Theory]
     [InlineData(FactionType.Enemy, true)]
     [InlineData(FactionType.Neutral, false)]
-    public void AGunmanOnTheHerosSideShootsPastTheHero(FactionType side, bool isHit)
+    public void ShotsOfANeutralGunmanDoNotHitTheHero(FactionType side, bool isHit)
     {
         var gunman = _ring.SendSturdy(-3)[0];
         gunman.AssignNewFaction(side, 10);
@@ -157,6 +159,7 @@ public sealed class FiringTests : IDisposable
         Assert.False(weapons.CurrentWeapon.IsTargetting);
     }
 
+    /// <summary>The move's laser shines for only about one of the 1.5 seconds that the test plays.</summary>
     [Fact]
     public void TheLaserBurnsFiveTimesASecond()
     {

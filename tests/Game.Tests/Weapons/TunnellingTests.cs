@@ -13,6 +13,10 @@ public sealed class TunnellingTests : IDisposable
 
     private readonly Stage _stage = new();
 
+    /// <summary>
+    /// Each row says whether the obstacle is a limb, how fast time runs, and how long a physics step is. Slow time doesn't always shorten
+    /// the steps.
+    /// </summary>
     public static TheoryData<bool, float, float> Cases => new()
     {
         { false, 1, TimeManager.FullStep },

@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Shows how a player chooses the place of a new move in the row. This is offered only if a setting is on.</summary>
+/// <summary>Shows how a player chooses the place of a new move in the row of moves. This is offered only if a setting is on.</summary>
 internal sealed class MovePlacement : ScreenLook
 {
     protected override void Play()

@@ -1,12 +1,12 @@
 namespace CornerOffice.Looks;
 
 /// <summary>
-/// Shows how the camera frames a boss and a lone hero: at the greeting, while the boss charges from the other end of the floor, when he
-/// has run past the hero, and when he is dead.
+/// Shows how the camera frames a boss and a lone hero: at the greeting, during an attack from the other end of the floor, when the boss
+/// has got past the hero, and when the boss is dead.
 /// </summary>
 internal sealed class BossFromAfar : Look
 {
-    private static readonly (string boss, string charge)[] _fights =
+    private static readonly (string boss, string attack)[] _fights =
         [("caretaker", "Spring Clean"), ("head-of-lunch", "Lunch Rush"), ("acting-chief", "Right Of Way"), ("the-plant", "Take Root")];
 
     public override (int width, int height) Size => (640, 360);
@@ -25,7 +25,7 @@ internal sealed class BossFromAfar : Look
         TowerRun.Put(hero, new(6, ground));
         TowerRun.Put(boss.Movement, new(-12, ground + 0.4f));
         Run(1);
-        boss.Movement.PlayMovementState(Assets.Find<CharacterMovementState>(_fights[Take].charge)!, forceInterrupt: true);
+        boss.Movement.PlayMovementState(Assets.Find<CharacterMovementState>(_fights[Take].attack)!, forceInterrupt: true);
         Run(0.7f);
         Picture("from the other end of the floor");
         Run(1.7f);

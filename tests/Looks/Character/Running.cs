@@ -1,5 +1,8 @@
 namespace CornerOffice.Looks;
 
+/// <summary>
+/// Shows a hero who runs, turns and ducks. <c>Place</c> takes an x position, and <c>Row</c> the seconds between its pictures.
+/// </summary>
 internal sealed class Running : Steered
 {
     protected override void Steer()

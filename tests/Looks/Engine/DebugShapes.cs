@@ -1,9 +1,9 @@
-// Without this symbol, the compiler leaves out all calls of debug shapes, because looks are built for release.
+// Looks are built for release. Without this symbol, the compiler would leave out all calls that draw debug shapes.
 #define DEBUG
 namespace CornerOffice.Looks;
 
 /// <summary>
-/// Shows what developers can draw in a scene for one frame: shapes as lines, and a copy of an object in another position.
+/// Shows what developers can draw in a scene for one frame: shapes, solid or as lines, and a copy of an object in another position.
 /// </summary>
 internal sealed class DebugShapes : Look
 {

@@ -49,7 +49,9 @@ internal sealed class Board : ScreenLook
     }
 }
 
-/// <summary>Shows the upper and the lower end of the board after all three wins, when there is nothing left to buy.</summary>
+/// <summary>
+/// Shows the upper and the lower end of the board once three wins have opened all its locks and everything has been bought.
+/// </summary>
 internal sealed class BoardAllBuilt : ScreenLook
 {
     protected override void Play()

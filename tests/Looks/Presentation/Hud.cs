@@ -59,6 +59,7 @@ internal class Hud : Look
         return boss;
     }
 
+    /// <summary>Hurts a player's hero, but doesn't interrupt what the hero does.</summary>
     internal static void Hurt(Player player, float amount)
     {
         var hero = player.VontelHero!.Unit;
@@ -87,6 +88,7 @@ internal class Hud : Look
         return moves.Moves[^1];
     }
 
+    /// <summary>Gives a hero a deadly hit, from which the overtime expansion rescues the hero.</summary>
     private static void WorkOvertime(Player player)
     {
         GameSaveDataController.GetLevelData(LevelManager.Level)!.SetExpansionPurchased(ExpansionData.Overtime);

@@ -1,8 +1,8 @@
 namespace CornerOffice.Looks;
 
 /// <summary>
-/// Shows four players who share the lower edge of the screen. One is away and has many moves, one has little health, one is dead, and one
-/// has fallen off the screen.
+/// Shows the HUD of four players, who share the lower edge of the screen. One is away and has many moves, one has little health, one is
+/// dead, and one has fallen off the screen.
 /// </summary>
 internal sealed class HudOfFour : Hud
 {

@@ -15,6 +15,7 @@ internal sealed class FirstDay : Look
         Run(0.1f);
         var pad = Take == 1 ? Hands.Attach() : null;
         if (pad != null) PlayerManager.Instance.AddPlayer(pad, autoSpawnVontel: false);
+        // Markup in a typed name must be shown as plain letters.
         GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!.SetFriendsName(Take == 0 ? "<b>Pia" : "小贝");
         SceneController.LoadScene("first-day");
         Run(2.2f);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Shows the office at the end of the day, through which a hero walks with the keys.</summary>
+/// <summary>Shows the office at the end of the day, while a player walks a hero through it with the arrow keys.</summary>
 internal sealed class FirstFloor : Look
 {
     protected override void Play()

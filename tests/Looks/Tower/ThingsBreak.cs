@@ -1,8 +1,8 @@
 namespace CornerOffice.Looks;
 
 /// <summary>
-/// Shows what breaks or wakes up on the floors below ground, in that moment and shortly after: desks, a rack, the safe, a drawer, the
-/// interns of the talent pool, and a clerk who plays dead.
+/// Shows what breaks or wakes up on the floors below ground, in that moment and shortly after: desks, a rack, the safe, a drawer, a heap
+/// of interns, and a clerk who plays dead.
 /// </summary>
 internal sealed class ThingsBreak : Look
 {
@@ -13,7 +13,7 @@ internal sealed class ThingsBreak : Look
 
     protected override void Play()
     {
-        Action[] takes = [RunThroughDesks, CrashIntoRack, OpenSafe, OpenDrawer, WakeTalent, WakeDeparted];
+        Action[] takes = [RunThroughDesks, CrashIntoRack, OpenSafe, OpenDrawer, WakeInterns, WakeClerk];
         takes[Take]();
     }
 
@@ -52,7 +52,7 @@ internal sealed class ThingsBreak : Look
         Watch("drawer", 0.2f, 0.4f, 1);
     }
 
-    private void WakeTalent()
+    private void WakeInterns()
     {
         _floor = SingleFloor.Build(Run, "archive", players: 1, "Intern Pit", "Human Incinator Pit");
         LookFrom(new(1, _floor.Bottom + 2.2f, -12));
@@ -63,7 +63,7 @@ internal sealed class ThingsBreak : Look
         Watch("talent pool and vent", 0.3f, 1.5f, 1.5f);
     }
 
-    private void WakeDeparted()
+    private void WakeClerk()
     {
         _floor = SingleFloor.Build(Run, "former-staff");
         LookFrom(new(0, _floor.Bottom + 2, -9));

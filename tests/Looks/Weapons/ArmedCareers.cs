@@ -1,7 +1,8 @@
 namespace CornerOffice.Looks;
 
 /// <summary>
-/// Shows heroes with the props of their careers, and weapons that lie on the floor, from the usual distance of the game's camera.
+/// Shows what heroes carry because of their careers, weapons that lie on the floor, and weapons in attacks, from the usual distance of
+/// the game's camera.
 /// </summary>
 internal sealed class ArmedCareers : Look
 {

@@ -1,6 +1,9 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Tables that show how often each career, move and passive appeared in a list of runs, and what it did.</summary>
+/// <summary>
+/// Tables that show how often each career, move and passive appeared in a list of runs, and how much damage each move did. "Let go" is
+/// the number of staff who lost their last health to the move.
+/// </summary>
 internal static class ArsenalReport
 {
     public static IEnumerable<string> Lines(List<RunResult> runs)

@@ -1,9 +1,12 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>The result of one loadout with one seed.</summary>
+/// <summary>The result of a <see cref="Trial"/>, which tests one loadout with one seed.</summary>
 internal sealed record TrialResult(string Kind, string Name)
 {
-    /// <summary>The name of the plain loadout that this one is compared with; null for careers and for plain loadouts.</summary>
+    /// <summary>
+    /// The name of the same loadout without the tested move or passive, for comparison. Null for careers, and for loadouts that test
+    /// nothing.
+    /// </summary>
     public string? Baseline { get; init; }
 
     /// <summary>Seconds that the hero needed to defeat both waves of staff.</summary>

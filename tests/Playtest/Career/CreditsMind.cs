@@ -1,6 +1,8 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Fights everybody who appears in the credits. The floors collapse by themselves.</summary>
+/// <summary>
+/// Plays the credits: fights everybody who appears. Once a room is cleared, its floor collapses, and the hero falls into the next room.
+/// </summary>
 internal sealed class CreditsMind(Seat seat) : IMind
 {
     private readonly Fighter _fighter = new(seat);

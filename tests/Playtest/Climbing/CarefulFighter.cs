@@ -11,8 +11,8 @@ internal sealed class CarefulFighter(Seat seat) : Fighter(seat)
     private const float SpecialHoldSeconds = 1.2f;
 
     /// <summary>
-    /// A passive can protect heroes while they are idle. The hero rests for this many seconds, and then hits back, although that ends the
-    /// protection: in a crowd, somebody is always striking.
+    /// Seconds for which the hero rests if a passive protects idle heroes. Then the hero hits back. Without this limit, the hero would
+    /// rest for ever in a crowd, where somebody always attacks.
     /// </summary>
     private const float RestSeconds = 1.5f;
     private const float HittingBackSeconds = 1;
@@ -27,8 +27,8 @@ internal sealed class CarefulFighter(Seat seat) : Fighter(seat)
     private float _lastApproach;
 
     /// <summary>
-    /// Gets out of danger, and returns whether there was any. If a passive protects heroes while they are idle, the hero just releases
-    /// the controls.
+    /// Gets out of danger, and returns whether the hero is busy with that. If a passive protects idle heroes, the hero releases the
+    /// controls instead. After <see cref="RestSeconds"/>, this returns false, so that the hero hits back.
     /// </summary>
     public override bool TryEvade(CharacterMovement hero, List<Figure> foes, Hazard[] hazards)
     {
@@ -36,7 +36,7 @@ internal sealed class CarefulFighter(Seat seat) : Fighter(seat)
         if (PassiveManager.Current.IgnoreDamageWhenIdle(hero.Unit.Hero) && (hero.IsIdle() || hero.IsRunning())) return Rests();
         if (evasion.Way != 0) Controller.HoldSide(evasion.Way);
 
-        // Jumps again in the air, once the hero falls.
+        // Also jumps in the air, once the hero hardly rises any more.
         if (evasion.Jumps && hero.Torso.Velocity.Y < 1) Controller.Tap(EControl.Jump);
         return true;
     }
@@ -61,7 +61,7 @@ internal sealed class CarefulFighter(Seat seat) : Fighter(seat)
         return Time.Now < _restEnd;
     }
 
-    /// <summary>Returns whether the next attack is a gun, or a gadget with a cooldown instead of ammunition.</summary>
+    /// <summary>Returns whether the next attack reaches far: a gun, or a similar move with a cooldown instead of ammunition.</summary>
     private static bool IsRangedMoveNext(CharacterMovement hero) =>
         hero.Unit.ControllingPlayer?.Abilities.CurrentPrimaryMove is { IsPossible: true } next && (next.IsGun
             || next.CharacterMovementState is FireGunMovementState { moveType: not MoveType.Normal } or ForceChokeMovementState);

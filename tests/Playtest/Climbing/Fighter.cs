@@ -10,20 +10,20 @@ internal class Fighter(Seat seat)
 
     protected Controller Controller => seat.Controller;
 
-    /// <summary>Gets out of danger, and returns whether there was any.</summary>
+    /// <summary>Gets out of danger, and returns whether there was any. Only a <see cref="CarefulFighter"/> does this.</summary>
     public virtual bool TryEvade(CharacterMovement hero, List<Figure> foes, Hazard[] hazards) => false;
 
     /// <summary>
-    /// Uses the special or a gun. Returns true while the hero shoots, and so must not walk up to the enemy. The special alone doesn't
-    /// count.
+    /// Shoots at an enemy, or uses the hero's special move. Returns true while the hero shoots, because the hero must not walk up to the
+    /// enemy then. Only a <see cref="CarefulFighter"/> does this.
     /// </summary>
     public virtual bool TryAttackFromAfar(CharacterMovement hero, Figure foe, bool isSpecialReady) => false;
 
     /// <summary>Attacks an enemy on foot. Returns false if the enemy is out of range, or the hero is on a ladder.</summary>
     public bool TryAttack(CharacterMovement hero, Figure foe)
     {
-        // An enemy who is expected to be behind the hero by now still counts as in front. Heroes block the way, so not even a fast one
-        // gets past.
+        // If the enemy is expected to have passed the hero by now, the distance is 0. Heroes block the way, so the enemy is right in
+        // front.
         var side = Mathf.SideOf(foe.Position.X - hero.Position.X);
         var distance = MathF.Max(0, (foe.ExpectedX - hero.Position.X) * side);
         if (distance > MashingDistance || MathF.Abs(foe.Position.Y - hero.Position.Y) > Walker.StepHeight || hero.IsClimbingLadder())

@@ -1,4 +1,4 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>How the heroes did on one floor. The health is the lowest average of all heroes at any moment, from 0 to 1.</summary>
+/// <summary>How the heroes did on one floor. <c>LowestHealth</c> is the lowest value of their average health, from 0 to 1.</summary>
 internal sealed record Stay(float LowestHealth, float Seconds);

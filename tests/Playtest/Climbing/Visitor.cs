@@ -1,6 +1,9 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Uses what a floor offers between fights. It gives up on a spot where nothing happens.</summary>
+/// <summary>
+/// Makes the hero use a floor's amenities between fights. On each storey, it spends at most <c>PatienceSeconds</c> on each kind of
+/// amenity.
+/// </summary>
 internal sealed class Visitor(Seat seat, Walker walker)
 {
     private const float UseRange = 0.5f;

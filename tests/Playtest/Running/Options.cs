@@ -60,8 +60,8 @@ internal sealed record Options
     public int Wins { get; private init; }
 
     /// <summary>
-    /// The number of runs that the save has already begun. The rooms at the bottom of the tower alternate with it. If it isn't given, it
-    /// is the number of wins.
+    /// The number of runs that the save has already begun. It decides which rooms are at the bottom of the tower, because they take
+    /// turns. If it isn't given, it is the number of wins.
     /// </summary>
     public int EarlierRuns { get => field < 0 ? Wins : field; private init; } = -1;
 
@@ -74,7 +74,11 @@ internal sealed record Options
     public int Floors { get; private init; } = int.MaxValue;
 
     public bool PlaysAllTowers { get; private init; }
+
+    /// <summary>Whether a whole career is played: a fresh save, run after run, to the ending and the credits.</summary>
     public bool IsCareer { get; private init; }
+
+    /// <summary>The name of the <see cref="OfficeArchitype"/> that all testers choose, or null if they choose by the seed.</summary>
     public string? Career { get; private init; }
 
     /// <summary>The things that are tested in trials; empty for all.</summary>
@@ -113,7 +117,7 @@ internal sealed record Options
         [WorkerFlag, SeedFlag, $"{Seed}", RunFlag, $"{Run}", WinsFlag, $"{Wins}", PlayFlag, $"{Play}"];
 
     /// <summary>
-    /// Returns the options of a command line; null if something in it is unknown. If an option is given twice, the later one counts.
+    /// Returns the options of a command line, or null if it contains a mistake. If an option is given twice, the later one counts.
     /// </summary>
     public static Options? Parse(IEnumerable<string> arguments)
     {
@@ -135,7 +139,7 @@ internal sealed record Options
         return options;
     }
 
-    /// <summary>Returns the options for each save that should be played.</summary>
+    /// <summary>Returns the options for each play of each save.</summary>
     public List<Options> ForEachSave() =>
         [.. ForEachTower().SelectMany(tower => Enumerable.Range(Seed, Seeds).SelectMany(seed => ForEachPlay(tower with { Seed = seed })))];
 

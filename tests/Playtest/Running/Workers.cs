@@ -5,7 +5,9 @@ using System.Threading.Tasks;
 
 namespace CornerOffice.Playtest;
 
-/// <summary>The processes that play the seeds. Each returns its result, and writes everything else into the diary of its run.</summary>
+/// <summary>
+/// The processes that play the runs, one run each. Each process returns its result, and writes everything else into the diary of its run.
+/// </summary>
 internal static class Workers
 {
     public static List<RunResult> PlayAll(Options options, string[] arguments, Action<RunResult> onResult)

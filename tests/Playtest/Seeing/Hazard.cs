@@ -29,7 +29,7 @@ internal sealed record Hazard(HazardKind Kind, Vector3 Position, float Speed, fl
 
     private static Hazard? Of(Behaviour thing) => thing switch
     {
-        ProjectileDamageDealer { Faction: not FactionType.Hero } when thing.GetComponent<Rigidbody>() is { } body && IsInLane(body) =>
+        ProjectileDamageDealer { Faction: not FactionType.Hero } when thing.GetComponent<Rigidbody>() is { } body && FliesLow(body) =>
             new(HazardKind.Shot, thing.Transform.Position, body.Velocity.X, Time.Now),
         SummonedAttack when thing.GetComponent<Explosion>() != null => Still(HazardKind.Mark, thing),
         EnemyMovementTrigger { requireRunning: true, triggerWithPlayerToo: true } => Still(HazardKind.Puddle, thing),
@@ -40,7 +40,7 @@ internal sealed record Hazard(HazardKind Kind, Vector3 Position, float Speed, fl
     /// Returns whether a shot flies along the floor. One that comes down from the ceiling can't be jumped over, but misses a hero who
     /// keeps moving.
     /// </summary>
-    private static bool IsInLane(Rigidbody shot) =>
+    private static bool FliesLow(Rigidbody shot) =>
         MathF.Abs(shot.Velocity.X) > SlowestShot && -shot.Velocity.Y < SteepestShot * MathF.Abs(shot.Velocity.X);
 
     private static Hazard Still(HazardKind kind, Component thing) => new(kind, thing.Transform.Position, Speed: 0, Time.Now);

@@ -10,7 +10,8 @@ internal sealed record Sight(float Time, ScreenKind Screen)
     public Selectable[] Controls { get; init; } = [];
 
     /// <summary>
-    /// The living units in sight that are not on the heroes' side. In a tower, these are all such units on the heroes' floors.
+    /// The living units in sight that are not on the heroes' side. In a tower, these are all such units on the heroes' floors. In rooms
+    /// that are seen from above, the list is empty, and <see cref="RoomSight.Opponents"/> has them.
     /// </summary>
     public Figure[] Staff { get; init; } = [];
 

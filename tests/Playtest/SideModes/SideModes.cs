@@ -25,6 +25,7 @@ internal static class SideModes
         if (options.Mode is Takeover or Lab or WarehouseMind.Mode or "facility") RaiseBuildings();
     }
 
+    /// <summary>Puts the late buildings into town, by marking the story sequences that play there as watched.</summary>
     public static void RaiseBuildings()
     {
         foreach (var sequence in new[] { "Vacancy", "Branches", "Picket" })

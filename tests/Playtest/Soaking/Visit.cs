@@ -1,18 +1,21 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Takes the monkeys from town to one place and back. It throws an exception if the watchdog finds a failure.</summary>
+/// <summary>
+/// Takes the monkeys, testers who press buttons at random, from town to one place and back. Each monkey acts as a <see cref="Guest"/>.
+/// Throws an exception if there is a failure.
+/// </summary>
 internal sealed class Visit
 {
     /// <summary>Seconds at the end of a stay in which the monkeys may also leave the place.</summary>
     public const float RestlessSeconds = 12;
 
-    private const float TownFitSeconds = 3;
+    private const float RandomInputInTownSeconds = 3;
     private const float DefeatSeconds = 45;
     private const float LongestWaySeconds = 150;
 
     /// <summary>
-    /// Seconds without progress after which the monkeys stop their random input. In a menu, four monkeys may undo each other's choices
-    /// for minutes, but testers without random input must get on.
+    /// Seconds without progress after which the monkeys stop their random input, because four monkeys may undo each other's choices in a
+    /// menu for minutes. If there is still no progress, the watchdog reports a failure.
     /// </summary>
     private const float SecondsUntilMonkeysCalm = 40;
 
@@ -60,8 +63,8 @@ internal sealed class Visit
     private static bool IsInTown => Scenes.Active.Name == "town";
 
     /// <summary>
-    /// Whether the guests must not play yet. In a level, the usher first needs all heroes alive, except in visits that start at once. In
-    /// a new menu, the guests would leave before they have noticed where they are.
+    /// Whether the monkeys must not play yet. In a level, they wait until <see cref="Usher.Welcome"/> has prepared the heroes, except in
+    /// visits that start at once. In a new menu, they would leave before they have noticed where they are.
     /// </summary>
     private bool IsTooEarly => LevelManager.LevelIsLoaded
         ? Scenes.Active != _welcomedIn && !_startsAtOnce
@@ -75,7 +78,7 @@ internal sealed class Visit
         if (!isAgain || _place.Name != Destination.Intro) _usher.PrepareSave(_place, _options);
         // The buildings of the new save appear only when the town is loaded again.
         if (Scenes.FindAll<ModeSelect>().All(building => building.GameMode != _options.Level)) SceneController.LoadScene("town");
-        Play(Conduct.Staying, TownFitSeconds);
+        Play(Conduct.Staying, RandomInputInTownSeconds);
         if (_place.Name == Destination.Title) SceneController.LoadQuitScene();
         Reach(Conduct.Arriving, static () => !IsInTown && Scenes.Loaded.Count > 1, "The way in");
         var start = Time.RealNow;

@@ -1,7 +1,7 @@
 namespace CornerOffice.Playtest;
 
 /// <summary>
-/// Plays the facility and the yard: attacks the nearest opponent, collects what they drop, and takes the exit. A careful tester first
+/// Plays the facility and the yard: attacks the nearest opponent, collects presents and meals, and takes the exit. A careful tester first
 /// gets out of the way of blows, charges, shots and falling things.
 /// </summary>
 internal sealed class RoomMind(Seat seat) : IMind
@@ -12,7 +12,7 @@ internal sealed class RoomMind(Seat seat) : IMind
     private const float CalmDistance = 4;
     private const float IntoExit = 2;
 
-    /// <summary>Half the size of the area, in units, outside of which a fleeing hero turns towards the middle of the room.</summary>
+    /// <summary>A fleeing hero who is further than this from the middle of the room, on x or on z, turns back towards the middle.</summary>
     private static readonly Vector2 _roomyHalfSize = new(10, 5.6f);
 
     private readonly TopDownFeet _feet = new(seat);

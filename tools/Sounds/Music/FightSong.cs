@@ -1,8 +1,8 @@
 namespace CornerOffice.Sounds;
 
 /// <summary>
-/// Music for fights on the upper floors. 144 beats a minute, in D minor. The long form has 16 more bars: 8 slow, threatening ones, and
-/// then 8 fast ones.
+/// Music for some of the boss fights, and for the warehouse. 144 beats a minute, in D minor. The long form has 16 more bars: 8 slow,
+/// threatening ones, and then 8 fast ones.
 /// </summary>
 internal static class FightSong
 {

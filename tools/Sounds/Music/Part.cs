@@ -1,8 +1,8 @@
 namespace CornerOffice.Sounds;
 
 /// <summary>
-/// The role of an instrument in a <see cref="Band"/>: its stem, its loudness, its side from -1 (left) to 1 (right), and the strength of
-/// its reverberation.
+/// The role of an instrument in a <see cref="Band"/>: the name of its stem in the song, its loudness in LUFS, its side from -1 (left) to
+/// 1 (right), and the strength of its reverberation.
 /// </summary>
 internal sealed record Part(string Stem, float Loudness, float Side, float Room)
 {

@@ -1,8 +1,8 @@
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// Rooms with ready-made values for the level, the decay and the delay of a <see cref="ReverbEffect"/>. Its other fields count in any
-/// case.
+/// Rooms with ready-made values for the level, the decay and the delay of a <see cref="ReverbEffect"/>. The other fields of the effect
+/// count with every preset.
 /// </summary>
 public enum ReverbPreset
 {

@@ -3,8 +3,8 @@ using System.Threading;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// What a voice reports to the game: the last cue that it followed, its position in the clip in samples, whether the clip has ended, and
-/// whether the effects have faded, too.
+/// What a voice reports to the game: the last <see cref="VoiceState.Cue"/> that it has seen, its position in the clip in samples, whether
+/// the clip has ended, and whether the effects have faded, too.
 /// </summary>
 internal readonly record struct VoiceProgress(uint Cue, double Frame, bool HasEnded, bool IsSilent);
 
@@ -113,6 +113,7 @@ internal sealed class MixVoice
 
     private void ReadClip(Span<float> left, Span<float> right)
     {
+        // A clip is silent while its file is still being read. Then it fades in.
         if (_state.Clip!.Samples is null) FadeIn();
         _runs = Resampler.Read(_state.Clip, ref _frame, Step, _state.Loop, left, right);
         if (!_runs && _state.Effects.Length > 0) _tail = LongestTail;

@@ -27,8 +27,9 @@ internal sealed class ContentFile
     public ContentNode Root => _root.Value;
 
     /// <summary>
-    /// Returns each object's class and name in a data file. It reads only the beginnings of the lines, which is far quicker than parsing
-    /// the file. Null unless each class stands alone on an unindented line, with its objects' names indented by two spaces below.
+    /// Returns the class and the name of each object in a data file. This reads only the beginnings of the lines, which is far quicker
+    /// than parsing the file. Returns null unless each class stands alone on an unindented line, with the names of its objects below,
+    /// indented by two spaces.
     /// </summary>
     public List<(string word, string name)>? Skim()
     {
@@ -57,7 +58,10 @@ internal sealed class ContentFile
         foreach (var (line, problem) in _problems) mistakes.Add(Path, line, problem);
     }
 
-    /// <summary>Returns the content, or an empty text if the syntax is wrong. <see cref="ReportProblems"/> tells the reasons.</summary>
+    /// <summary>
+    /// Returns the content, or an empty text if the file can't be read or its syntax is wrong. <see cref="ReportProblems"/> tells the
+    /// reasons.
+    /// </summary>
     private ContentNode Read()
     {
         Scanner? scanner = null;

@@ -9,7 +9,7 @@ namespace CornerOffice.Engine;
 /// </summary>
 internal sealed class JointParts
 {
-    // The least stiffness of a spring. With less, the solver would divide by zero.
+    // The least divisor in SpringOf. Without it, a drive that has neither spring nor damper would lead to a division by zero.
     private const float MinHold = 0.001f;
 
     // The smallest and the largest swing, in degrees. The solver's cone allows neither 0 nor 180.
@@ -42,7 +42,7 @@ internal sealed class JointParts
         InZeroPose(() => LimitTurns(joint));
     }
 
-    /// <summary>The mean force on the second body in the last step.</summary>
+    /// <summary>The mean force on the second body in the last step, without the force of a linear limit.</summary>
     public Vector3 Force => _step == 0 ? default : _impulse.ToEngine() / _step;
 
     public void Remove()
@@ -214,8 +214,8 @@ internal sealed class JointParts
     };
 
     /// <summary>
-    /// Returns the settings of a spring that is exact at any step length. The solver computes its force for the end of the step, so it
-    /// can't overshoot.
+    /// Returns the solver's settings for the spring of a drive. The solver computes the spring's force for the end of the step, so the
+    /// spring may be very stiff.
     /// </summary>
     private (float softness, float bias) SpringOf(in JointDrive drive, float step)
     {

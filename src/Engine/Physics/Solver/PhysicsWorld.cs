@@ -23,8 +23,8 @@ internal sealed class PhysicsWorld : IDisposable
     private readonly List<ConfigurableJoint> _torn = [];
     private readonly List<Rigidbody> _changed = [];
 
-    // The bodies and joints of the lists above that must be updated in each step, in the same order. Most of a tower is at rest, and must
-    // cost nothing.
+    // The members of _bodies and _joints that must be updated in each step, in the same order. Most of a tower is at rest, and must cost
+    // nothing.
     private readonly List<Rigidbody> _attended = [];
     private readonly List<ConfigurableJoint> _driven = [];
 
@@ -112,11 +112,13 @@ internal sealed class PhysicsWorld : IDisposable
         _triggers.Tell();
     }
 
+    /// <summary>Draws moving bodies at their places between the last two steps.</summary>
     public void ShowBetween(float fraction)
     {
         foreach (var body in _attended) body.ShowBetween(fraction);
     }
 
+    /// <summary>Puts moving bodies back where the last step left them.</summary>
     public void ShowPhysical()
     {
         foreach (var body in _attended) body.ShowPhysical();

@@ -21,10 +21,10 @@ internal readonly struct Place(Vector3 position, Quaternion rotation)
     public static Place Between(in Place a, in Place b, float t) =>
         new(Vector3.LerpUnclamped(a.Position, b.Position, t), Quaternion.Lerp(a.Rotation, b.Rotation, t));
 
-    /// <summary>Returns whether two positions differ by more than the rounding errors of a tree of objects.</summary>
+    /// <summary>Returns whether two positions differ by more than rounding errors.</summary>
     public static bool Differ(Vector3 a, Vector3 b) => (a - b).SqrMagnitude > 1e-12f * (1 + a.SqrMagnitude);
 
-    /// <summary>Returns whether two rotations differ by more than the rounding errors of a tree of objects.</summary>
+    /// <summary>Returns whether two rotations differ by more than rounding errors.</summary>
     public static bool Differ(Quaternion a, Quaternion b)
     {
         var (x, y, z, w) = (a.X - b.X, a.Y - b.Y, a.Z - b.Z, a.W - b.W);

@@ -4,8 +4,7 @@ using Jitter2.LinearMath;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// Converts vectors and rotations. The solver's have the same layout as the engine's, so nothing is calculated, except that a rotation
-/// for the solver is normalized.
+/// Converts vectors and rotations between the engine and the physics solver. Both store them in the same way, so they are only copied.
 /// </summary>
 internal static class SolverMaths
 {
@@ -13,6 +12,6 @@ internal static class SolverMaths
     public static Vector3 ToEngine(this JVector v) => Unsafe.BitCast<JVector, Vector3>(v);
     public static Quaternion ToEngine(this JQuaternion q) => Unsafe.BitCast<JQuaternion, Quaternion>(q);
 
-    /// <summary>Converts a rotation. The solver needs it to have a length of 1.</summary>
+    /// <summary>Converts a rotation, and gives it a length of 1, which the solver needs.</summary>
     public static JQuaternion ToSolver(this Quaternion q) => Unsafe.BitCast<Quaternion, JQuaternion>(q.Normalized);
 }

@@ -28,7 +28,10 @@ internal sealed unsafe class EffectsPass : IDisposable
         Describe(2, 4, sizeof(Vector3) + sizeof(Vector4));
     }
 
-    /// <summary>Whether effects are drawn onto the finished picture of the plain quality, instead of onto its coarser scene.</summary>
+    /// <summary>
+    /// Whether effects are drawn onto the finished picture instead of the scene. At the plain quality, this keeps letters and other near
+    /// effects sharp.
+    /// </summary>
     public bool AreSharp { get; set; }
 
     /// <summary>Sorts the frame's effects from far to near and copies them to the graphics card.</summary>

@@ -14,8 +14,8 @@ public abstract class Renderer : Behaviour
     internal static List<Renderer> Active => _active;
 
     /// <summary>
-    /// The first material. Unless one was set, the renderer gets a copy of its own when this is first used, so that changes affect
-    /// nothing else. Setting it replaces all materials.
+    /// The first material, as a copy for this renderer alone, so that changes affect nothing else. A material that is set here replaces
+    /// all materials, and isn't copied.
     /// </summary>
     public Material Material
     {
@@ -35,7 +35,7 @@ public abstract class Renderer : Behaviour
         }
     }
 
-    /// <summary>All materials. Unless they were set, the renderer gets copies of its own when this is first used.</summary>
+    /// <summary>All materials, as copies for this renderer alone. Materials that are set here aren't copied.</summary>
     public IReadOnlyList<Material> Materials
     {
         get

@@ -26,8 +26,8 @@ public static class Gui
     [PerRun] public static GuiStyle Label = new();
 
     /// <summary>
-    /// An image or a text. The matrix leads from the space of its rectangle, which begins in the lower left corner and has y up, to the
-    /// window.
+    /// An image or a text. Positions within its rectangle start in the lower left corner and have y up. The matrix converts them to
+    /// positions in the window.
     /// </summary>
     private readonly record struct Entry(Matrix4x4 Matrix, Vector2 Size, Color Color, Texture? Image, string Text, GuiStyle Style);
 

@@ -1,7 +1,8 @@
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// Gives the rectangles of a canvas that have no size of their own the size of their content, and lets the layouts place their elements.
+/// Measures the content of a canvas's rectangles, and lets the layouts place their elements. A rectangle without a size of its own gets
+/// the size of its content.
 /// </summary>
 internal static class LayoutPass
 {

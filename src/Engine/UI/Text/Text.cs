@@ -42,7 +42,9 @@ public sealed class Text : Graphic, ISized
     public TextAlignment Alignment { get => _align; set => _align = value; }
     public VerticalAlignment VerticalAlignment { get => _verticalAlign; set => _verticalAlign = value; }
 
-    /// <summary>Whether lines are broken at the edge of the rectangle. This needs a rectangle with a width of its own.</summary>
+    /// <summary>
+    /// Whether lines are broken at the edge of the rectangle. This needs a rectangle whose width is set, or given by its anchors.
+    /// </summary>
     public bool Wrap { get => _wrap; set => _wrap = value; }
 
     /// <summary>The colour of the letters' outline, which keeps them readable in front of bright things. Clear draws none.</summary>

@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// Adds the letters of a text to the batch. They are placed on whole pixels, unless the text is rotated, changes its size or is very
-/// large.
+/// Adds the letters of a text to the batch. They are placed on whole pixels vertically and on quarters of a pixel horizontally, unless
+/// the text is rotated, changes its size or is very large.
 /// </summary>
 internal readonly struct TextPen(UIBatch batch, DrawSpace space, Vector2 topLeft, float atlasScale)
 {

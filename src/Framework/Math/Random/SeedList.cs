@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>An endless list of random numbers. Each is drawn when code first asks for it, and stays the same.</summary>
+/// <summary>An endless list of random numbers. Each is drawn when code first asks for it, and then kept.</summary>
 public sealed class SeedList(float seedRange) : IEnumerable<float>
 {
     private readonly List<float> _seeds = [];

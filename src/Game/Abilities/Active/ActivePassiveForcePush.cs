@@ -16,9 +16,9 @@ public sealed partial class ActivePassiveForcePush : ActivePassiveActOnCooldown,
     public float blastArea = 3;
 
     /// <summary>
-    /// The number of enemies that the ability tries to shove in each cooldown. It may shove more, because each further try has the same
-    /// limit. If a player has a passive with <see cref="PassiveData.shoveCanDeflectProjectiles"/>, the ability also tries to deflect at
-    /// least the same number of projectiles.
+    /// The highest number of enemies that are shoved in one try. During a cooldown, the ability tries again until it has shoved at least
+    /// this many in all. If a player has a passive with <see cref="PassiveData.shoveCanDeflectProjectiles"/>, it must also have deflected
+    /// at least as many projectiles.
     /// </summary>
     public int numberOfEnemies = 1;
 

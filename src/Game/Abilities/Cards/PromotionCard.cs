@@ -13,7 +13,7 @@ public abstract class PromotionCard : Behaviour, IMultiplePlayerCursorHandler
 
     [Authored] private ApprovalStamp _stamp = null!;
 
-    /// <summary>Shows the signs of the players who have picked the card, even if it can be picked again.</summary>
+    /// <summary>Shows which players have picked the card, unless only one plays.</summary>
     [Authored] private Text? _signed;
 
     private readonly List<Player> _pickedBy = [];
@@ -57,8 +57,8 @@ public abstract class PromotionCard : Behaviour, IMultiplePlayerCursorHandler
     }
 
     /// <summary>
-    /// Freezes the player's cursor on the picked card. Other cursors on this card move to a free card. But if the card can be picked
-    /// again, they stay, and their next press counts at once.
+    /// Gives the card the player's colour, and freezes the cursors of all players who have picked the card. Other cursors on it move to a
+    /// free card, unless this card can be picked again.
     /// </summary>
     public void AdjustPlayerCursorsAfterSelection(Player player)
     {

@@ -1,6 +1,6 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>Keeps a panel above a player's place in the HUD, and no wider than that place.</summary>
+/// <summary>Keeps a panel in the middle of a player's share of the screen's width, and narrower than that share.</summary>
 public sealed class SeatedPanel : UIComponent
 {
     [Authored] private int _playerIndex;

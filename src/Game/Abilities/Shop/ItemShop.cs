@@ -9,7 +9,7 @@ public sealed class ItemShop
     public TextMesh passiveDescription = null!;
     public TextMesh itemCost = null!;
 
-    /// <summary>The parent of the sprites that show the item's stars.</summary>
+    /// <summary>The parent of the star sprites that show the item's rating.</summary>
     public Transform starsParent = null!;
 
     /// <summary>The colour of a lit star.</summary>

@@ -9,7 +9,7 @@ public sealed class IsDebris : Behaviour
 
     [NotAuthored] public Rigidbody rBody = null!;
 
-    /// <summary>The damage that the object deals. If it is null, the damage of a corpse is used.</summary>
+    /// <summary>The damage that the object deals. If it is null, <see cref="DamageData.DebrisDamage"/> is used.</summary>
     [Authored] private DamageData? _damage;
     [Authored] private int _groundBounces = 7;
 
@@ -22,7 +22,7 @@ public sealed class IsDebris : Behaviour
     /// <summary>How quickly the object reaches its orbit. A higher value also makes the orbit wider.</summary>
     [Authored] private float _lerpVelocityM = 1;
 
-    /// <summary>The point of the object that is kept on the orbit.</summary>
+    /// <summary>The point of the object at which it is pushed toward its orbit.</summary>
     [Authored] private Vector3 _velocityOffset;
 
     private float _followLifeSpawn;

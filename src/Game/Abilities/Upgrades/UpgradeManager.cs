@@ -45,8 +45,8 @@ public sealed partial class UpgradeManager : SingletonBehaviour<UpgradeManager>
     public ReRollCard? CurrentReRollCard { get => field.OrNull(); private set; }
 
     /// <summary>
-    /// Whether several players can pick the same card. They can if there are fewer cards with a move, an ability or a passive than picks,
-    /// so that players who pick later have as much choice as the others. Bonus cards don't count.
+    /// Whether several players can pick the same card. They can if the menu gives more picks than it has cards with a move, an ability or
+    /// a passive, so that players who pick later have as much choice as the others. Bonus cards don't count.
     /// </summary>
     public bool OffersCopies => RunProgress.Current.PicksGiven > _cards.Count(static card => card.IsExclusive);
 

@@ -1,6 +1,9 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>An item that opens the health menu when a hero picks it up. It doesn't count as a promotion.</summary>
+/// <summary>
+/// An item that opens a menu when a hero picks it up. Players choose health, a wider collection range, a reroll or an ability. This
+/// choice doesn't count as a promotion.
+/// </summary>
 public sealed class UpgradeTrigger : Behaviour, ICollectible
 {
     [Authored] private EffectSoundBank? _sound;

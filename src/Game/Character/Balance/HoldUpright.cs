@@ -5,6 +5,8 @@ public sealed class HoldUpright : Behaviour
 {
     public Vector3 upwardDirection = Vector3.Up;
     public float force = 10;
+
+    /// <summary>The point of the body that is pushed upward, in the body's own space. The opposite point is pushed the other way.</summary>
     public Vector3 offset = Vector3.Up;
 
     private Rigidbody _rigidbody = null!;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <summary>Moves a body to its target depth, locks it there, and then removes itself.</summary>
+/// <summary>Moves a body to <see cref="zTarget"/> and locks its z position there. Then this behaviour removes itself.</summary>
 public sealed class LerpToZPosition : Behaviour
 {
     // Seconds at the start in which the body is only pulled by a force. If its position were changed at once, it would jerk.

@@ -30,7 +30,7 @@ public sealed class LockTorsoHeight : Behaviour
         Lock(messageData.time, frozen);
     }
 
-    /// <summary>Frees all axes. In levels that are seen from the side, the torso stays in its plane.</summary>
+    /// <summary>Frees the torso. In levels that are seen from the side, only its z position stays frozen.</summary>
     public void Release()
     {
         if (!_isLocked) return;
@@ -38,7 +38,7 @@ public sealed class LockTorsoHeight : Behaviour
         _rigidbody.Constraints = _alwaysLockZ ? RigidbodyConstraints.FreezePositionZ : RigidbodyConstraints.None;
     }
 
-    /// <summary>Frees the depth, for levels that are seen from above.</summary>
+    /// <summary>Frees all axes, and keeps <see cref="Release"/> from freezing z again. For levels that are seen from above.</summary>
     public void ReleaseZLock()
     {
         _alwaysLockZ = false;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <summary>Keeps a body in its plane in levels that are seen from the side.</summary>
+/// <summary>Freezes the z position of a body in levels that are seen from the side.</summary>
 public sealed class SetZConstraintBasedOnLevel : Behaviour
 {
     protected override void OnBegin() => StartRoutine(WaitForLevel());

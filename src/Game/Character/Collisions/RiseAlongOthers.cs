@@ -8,6 +8,8 @@ public sealed class RiseAlongOthers : Behaviour
 {
     private const float RiseSeconds = 0.4f;
     private const float Reach = 1;
+
+    /// <summary>The layers of other characters. Their feet are on <c>CollideWithOneWayPlatform</c>.</summary>
     private const int Others = LayerMasks.Characters | 1 << LayerNumbers.CollideWithOneWayPlatform;
 
     private CharacterMovement _character = null!;

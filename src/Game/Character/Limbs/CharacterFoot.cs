@@ -13,6 +13,10 @@ public sealed class CharacterFoot : Behaviour
     private bool _wasOnGround;
     private float _lastOnGroundTime = float.NegativeInfinity;
 
+    /// <summary>
+    /// Whether the foot stands on something. Contacts are reported after <see cref="OnPhysicsStep"/>, so those of the last step count,
+    /// too.
+    /// </summary>
     public bool IsOnGround => _isOnGround || _wasOnGround;
     public bool RecentlyTouchedGround => Time.Now - _lastOnGroundTime < 0.1f;
 

@@ -1,6 +1,9 @@
 namespace CornerOffice.Character;
 
-/// <summary>Lets a character pass through one-way platforms while it wants to go up or down, until its feet are above them.</summary>
+/// <summary>
+/// Lets a character jump up through one-way platforms and drop down through them. A platform carries the character again once both legs
+/// are above it.
+/// </summary>
 public sealed class FeetVersusOneWayPlatforms : Behaviour
 {
     private const float Reach = 1.75f;
@@ -67,8 +70,8 @@ public sealed class FeetVersusOneWayPlatforms : Behaviour
     private bool Rises => _character.IsJumpingUp() || _character.HasUpwardVelocity(2.4f);
 
     /// <summary>
-    /// Returns whether a platform carries the character. One that does goes on carrying it if a knee dips into the platform, or if the
-    /// legs stretch after a hard landing. No platform carries a character that hangs through it head down.
+    /// Returns whether a platform carries the character. A platform goes on carrying a character whose knee dips into it, or whose legs
+    /// stretch after a hard landing, but not a character whose torso is below its top.
     /// </summary>
     private bool Carries(Collider platform, bool rises)
     {

@@ -6,7 +6,9 @@ public sealed partial class CharacterMovement
     private const string BigHeadPassive = "Big Head";
     private const float JoggerLegGrowth = 0.07f;
 
-    /// <summary>How far a big head is moved down, so that the longer neck is hidden. A head grows upward from its neck joint.</summary>
+    /// <summary>
+    /// How far a big head is moved down. The neck is a part of the head and grows with it, and this hides the extra length.
+    /// </summary>
     private static readonly Vector3 _bigHeadSink = new(0, -0.025f, 0);
 
     public void SetupArchitype(OfficeArchitype architype)
@@ -28,7 +30,7 @@ public sealed partial class CharacterMovement
         _physics.ReduceHeadJointForcesPermanently(0.5f);
     }
 
-    /// <summary>Returns whether the archetype wears this kind of decoration, or null if the archetype doesn't decide it.</summary>
+    /// <summary>Returns whether a hero wears this kind of decoration, or null if neither the archetype nor the level decides it.</summary>
     private static bool? IsWorn(DecorationType type, OfficeArchitype architype) => type switch
     {
         DecorationType.Tie => architype.showTie,

@@ -72,7 +72,9 @@ public sealed partial class CharacterMovement
         return IsInsideGround(Center, radius: 0.08f);
     }
 
-    /// <summary>Adds the colliders of all parts that are stuck in the ground, or that reach into another storey.</summary>
+    /// <summary>
+    /// Adds the colliders of all parts that are stuck in the ground or on another storey. If the torso is stuck, all parts are added.
+    /// </summary>
     public void FindBodyPartsInsideGroundOrOnOtherFloor(List<Collider> colliders)
     {
         ReadOnlySpan<Rigidbody> parts =
@@ -160,7 +162,8 @@ public sealed partial class CharacterMovement
     }
 
     /// <summary>
-    /// Takes back the health that a hero got for the enemies left behind, when the hero returns to them. The hero may die of it.
+    /// Takes back the health and the experience that a hero got for the enemies left behind, when the hero returns to them. The hero may
+    /// die of it.
     /// </summary>
     private void TakeBackForSkippedEnemies()
     {

@@ -4,8 +4,8 @@ namespace CornerOffice.Character;
 public sealed partial class CharacterMovement
 {
     /// <summary>
-    /// Looks for an enemy to jump off. One below is pushed down. One in front can be climbed over, which sets
-    /// <paramref name="grappleOverEnemy"/>. Returns whether there is one.
+    /// Returns whether there is an enemy to jump off. Enemies under the feet are pushed down. <paramref name="grappleOverEnemy"/> is set
+    /// if the enemy is in front instead, and can be climbed over.
     /// </summary>
     public bool TryJumpOffEnemies(bool isTouchingGround, out bool grappleOverEnemy)
     {
@@ -20,8 +20,8 @@ public sealed partial class CharacterMovement
     }
 
     /// <summary>
-    /// Looks for another player's hero to jump off. One below is pushed down. One in front can be climbed over, which sets
-    /// <paramref name="grappleOverHero"/>. Returns whether there is one.
+    /// Returns whether there is another player's hero to jump off. An upright hero below is pushed down.
+    /// <paramref name="grappleOverHero"/> is set if the hero is in front instead, and can be climbed over.
     /// </summary>
     public bool TryJumpOffOtherPlayer(bool isTouchingGround, out bool grappleOverHero)
     {

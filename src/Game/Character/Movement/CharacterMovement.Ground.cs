@@ -11,7 +11,7 @@ public sealed partial class CharacterMovement
     /// </summary>
     private const float WallSlideReach = 0.75f;
 
-    /// <summary>The extra height above the ground of a body that is twice as large as a hero's.</summary>
+    /// <summary>The <see cref="ExtraHeight"/> of a body that is twice as large as a hero's.</summary>
     private const float ExtraHeightAtDoubleSize = 1.2f;
 
     /// <summary>

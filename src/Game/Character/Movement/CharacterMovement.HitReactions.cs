@@ -16,7 +16,7 @@ public sealed partial class CharacterMovement
         DisarmEnemy();
     }
 
-    /// <summary>Applies the passives of the attacking hero: such a hit can hurt for longer, and can heal the hero.</summary>
+    /// <summary>Applies the passives of the attacking hero, which can stun the victim for longer and heal the hero.</summary>
     private void ApplyGroinPassives(Hero hero)
     {
         _stunTime += PassiveManager.Current.ExtraGroinPain(hero);
@@ -97,6 +97,10 @@ public sealed partial class CharacterMovement
         Impose(strangledState, isForced);
     }
 
+    /// <summary>
+    /// Reacts to a hit that is neither a stun nor in a weak spot. While the character is electrocuted, an ordinary hit only makes that
+    /// last longer.
+    /// </summary>
     private void ReactToLightHit(Damage damage, bool isForced)
     {
         if (damage.damageType == DamageType.Strangle) ReactToStrangling("Strangle? 2", isForced);
@@ -149,6 +153,10 @@ public sealed partial class CharacterMovement
         if (!recovers) _physics.CrippleLimbs();
     }
 
+    /// <summary>
+    /// Shortens the stun of a boss to <see cref="LongestBossStun"/> seconds. If stuns have added up for too long and the boss has no
+    /// state for breaking out, the stun ends at once.
+    /// </summary>
     private void LimitBossStun()
     {
         var isEnough = breakOutOfStunState == null && _totalStunTime > BreakOutAt;

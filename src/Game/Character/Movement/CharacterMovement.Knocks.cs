@@ -100,8 +100,8 @@ public sealed partial class CharacterMovement
     public void ReleaseTorsoHeightLock() => _lockTorsoHeight.Release();
 
     /// <summary>
-    /// Whether the character is a boss who was thrown. A boss whose state can't be interrupted doesn't count, because it rises on
-    /// purpose.
+    /// Whether the character is a boss who was thrown. In a state with <c>cannotEverBeInterruptedWhileAlive</c>, a boss doesn't count as
+    /// thrown, because such states can make him rise on purpose.
     /// </summary>
     private bool IsThrownBoss =>
         _unit.IsBoss && _health.WasJustHit && _currentMovementState is not { cannotEverBeInterruptedWhileAlive: true };

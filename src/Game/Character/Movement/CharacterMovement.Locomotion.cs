@@ -66,8 +66,8 @@ public sealed partial class CharacterMovement
     public bool CanBeDistracted() => runIgnoreDistractionsState == null;
 
     /// <summary>
-    /// Whether the character was thrown into the air. The height counts, too, because a character that gets up from a crouch is as fast
-    /// for a moment.
+    /// Whether the character was thrown into the air: it rises fast, and is off the ground. Speed alone is not enough, because a
+    /// character that gets up from a crouch is as fast for a moment.
     /// </summary>
     private bool IsThrownIntoAir => _torso.Velocity.Y > 5 && IsInAir(0.7f);
 

@@ -7,10 +7,10 @@ public sealed class CharacterJoint
     public readonly Rigidbody rigidbody;
     public readonly bool isArm, isLeg, isLeft, isRight, isSpine, isHead;
 
-    /// <summary>The joint above this one, or null.</summary>
+    /// <summary>The next joint towards the torso, or null.</summary>
     public readonly ConfigurableJoint? previousJoint;
 
-    /// <summary>A joint below this one, or null.</summary>
+    /// <summary>The next joint away from the torso, or null. If there are several, it is one of them.</summary>
     public ConfigurableJoint? nextJoint;
 
     /// <summary>The drive that <see cref="SetStrength"/> multiplies. It begins as authored, and can be weakened for good.</summary>

@@ -59,8 +59,7 @@ public sealed partial class CharacterPhysics
     }
 
     /// <summary>
-    /// Enables or disables all colliders except the torso's. They are disabled while the character climbs, when it can only be hit at the
-    /// hips.
+    /// Enables or disables all colliders except the torso's, which covers the hips. They are disabled while the character climbs.
     /// </summary>
     public void SetJointColliders(bool on) => Switch(_allColliders, on);
     public void SetArmColliders(bool on) => Switch(_armColliders, on);
@@ -80,6 +79,7 @@ public sealed partial class CharacterPhysics
     /// <summary>Turns the torso to its animated direction at once. Returns false when nothing was done.</summary>
     public bool SnapFacingDirection() => _facingAnimation != null && _facingAnimation.SnapFacing();
 
+    /// <summary>Moves the joints that have a <see cref="ShiftJointPivot"/> to their anchors for climbing, or back.</summary>
     public void ShiftJointPivots(bool shiftToAlternatePose)
     {
         foreach (var pivot in _shiftPivots)

@@ -10,7 +10,10 @@ public static class JointUtils
         bool freezeMotion, float motionDrive, float angularDrive) =>
         CreateJoint(thisObject, connectedBody, Vector3.Zero, connectedAnchor, freezeMotion, false, motionDrive, angularDrive);
 
-    /// <summary>Connects an object, which gets a body if it has none. Axes that are not frozen are pulled by springs.</summary>
+    /// <summary>
+    /// Connects an object, which gets a body if it has none. Axes that are not frozen are pulled by springs.
+    /// <paramref name="freezeAngle"/> has no effect without <paramref name="freezeMotion"/>.
+    /// </summary>
     public static ConfigurableJoint CreateJoint(GameObject thisObject, Rigidbody? connectedBody, Vector3 anchor, Vector3 connectedAnchor,
         bool freezeMotion, bool freezeAngle, float motionDrive, float angularDrive)
     {

@@ -1,12 +1,18 @@
 namespace CornerOffice.Character;
 
-/// <summary>Keeps the feet of a standing character under it, and its torso at its spot. Decides when a push makes it fall.</summary>
+/// <summary>
+/// Keeps a standing character on one spot, with the feet below the torso. If <see cref="canCauseTumble"/> is set, a push off the spot can
+/// make the character fall.
+/// </summary>
 public sealed class LegCorrection : Behaviour
 {
-    /// <summary>Seconds in which the spot moves with the torso, so that a runner who stops does not slide back to it.</summary>
+    /// <summary>
+    /// Seconds after <see cref="_enabledTime"/> in which the spot moves with the torso, so that a runner who stops does not slide back to
+    /// it.
+    /// </summary>
     private const float SettleTime = 0.45f;
 
-    /// <summary>Seconds in which no push makes the character fall.</summary>
+    /// <summary>Seconds after <see cref="_enabledTime"/> in which no push makes the character fall.</summary>
     private const float SafeTime = 0.4f;
 
     public bool canCauseTumble;
@@ -15,6 +21,8 @@ public sealed class LegCorrection : Behaviour
     /// A character that was pushed off its spot falls if it is at least this fast, even if it is already on its way back.
     /// </summary>
     public float tumbleThreshold = 6;
+
+    /// <summary>Half the distance between the two legs, in units.</summary>
     public float legStanceWidth = 0.33f;
     public float legForce = 10;
     public float torsoForceM = 1;
@@ -26,6 +34,8 @@ public sealed class LegCorrection : Behaviour
 
     private CharacterMovement _movement = null!;
     private Vector3 _torsoTarget;
+
+    /// <summary>When this behaviour was last switched on, or last got a spot from <see cref="SetTargetPos"/>.</summary>
     private float _enabledTime;
     private float _originalStanceWidth;
 

@@ -33,6 +33,8 @@ public sealed class CollisionDamager : Behaviour
     private DamageData? _damageData;
     private Vector3 _lastVelocity;
     private float _enableTime;
+
+    /// <summary>Whether the limb has moved fast, in the direction in which it throws its victims, since it was armed.</summary>
     private bool _isMovingFastAndTrue;
 
     public Rigidbody Rigidbody { get; private set; } = null!;
@@ -48,8 +50,8 @@ public sealed class CollisionDamager : Behaviour
     }
 
     /// <summary>
-    /// Damage that the hero's passives add to each hit. They add it only if the hero's next hit counted double (as after a coffee) at the
-    /// moment when the limb was armed. Otherwise null.
+    /// Damage that the hero's passives add to each hit, or null if there is none. Passives only add it if the limb was armed while the
+    /// hero's next hit counted double.
     /// </summary>
     public List<DamageData>? ExtraDamageDatas { get; private set; }
 

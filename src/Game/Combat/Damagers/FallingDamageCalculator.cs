@@ -1,8 +1,8 @@
 namespace CornerOffice.Combat;
 
 /// <summary>
-/// Measures how far the character falls, and hurts it at a hard landing. If it lands on somebody else, that character is hurt, too, but a
-/// hero who falls is then spared. During a fall, the parts of the body watch for the ground.
+/// Measures how far the character falls, and hurts it at a hard landing. If it lands on somebody who isn't a hero, that character is
+/// hurt, too. A hero who lands on somebody is spared. During a fall, the parts of the body watch for the ground.
 /// </summary>
 public sealed partial class FallingDamageCalculator : Behaviour
 {

@@ -4,7 +4,8 @@ namespace CornerOffice.Combat;
 public abstract class GroundShaker : Behaviour
 {
     /// <summary>
-    /// The greatest upward speed of loose things. Without this limit, very light ones, such as shards, would fly through the ceiling.
+    /// The greatest speed at which loose things are thrown. Without this limit, very light ones, such as shards, would fly through the
+    /// ceiling.
     /// </summary>
     private const float FastestHop = 12;
 

@@ -53,7 +53,7 @@ public sealed class Explosion : Behaviour
         Destroy(GameObject, _totalTime);
     }
 
-    /// <summary>Explodes. Without a character, nobody caused the explosion, and it spares nobody.</summary>
+    /// <summary>Explodes. Without a character, nobody caused the explosion, and it hurts units of every side.</summary>
     public void Setup(CharacterMovement? character)
     {
         _unit = character == null ? null : character.Unit;

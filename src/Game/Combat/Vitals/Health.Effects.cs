@@ -1,6 +1,9 @@
 namespace CornerOffice.Combat;
 
-/// <content>Requests the effects of hits from the <see cref="EffectsController"/>, which draws none of them.</content>
+/// <content>
+/// Requests effects for hits. The <see cref="EffectsController"/> shows none of them, because the flash, the shake and the body already
+/// make hits visible.
+/// </content>
 public sealed partial class Health
 {
     private void RequestHitEffects(Damage damage, bool wasAlive)

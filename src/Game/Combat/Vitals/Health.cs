@@ -118,7 +118,7 @@ public sealed partial class Health : Behaviour
     /// <summary>Makes every hit interrupt the unit for a number of seconds.</summary>
     public void SetVulnerable(float duration) => _vulnerableTime = duration;
 
-    /// <summary>Asks for a health bar. It may come later, because the staff of the first floors exist before the HUD.</summary>
+    /// <summary>Asks for a health bar once the HUD exists. The staff of the first floors are created earlier.</summary>
     private void RequestWorldBar()
     {
         if (!_hasWorldHealthBar || _hasRequestedWorldBar || !WorldHealthBarManager.HasInstance) return;

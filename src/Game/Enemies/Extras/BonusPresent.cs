@@ -45,7 +45,10 @@ public sealed partial class BonusPresent : Behaviour, ICollectible
     /// <summary>The note that says what the hero got. It is for contents that no menu or counter shows at once.</summary>
     [Authored] private PickUpNote? _note;
 
-    /// <summary>The note for ammunition that its collector doesn't need. {0} stands for the hero who gets it.</summary>
+    /// <summary>
+    /// The note that is shown when a fallen player gets the ammunition, because the collector needs none. {0} stands for the fallen
+    /// player's number.
+    /// </summary>
     [Authored] private PickUpNote? _noteForFallen;
 
     [Authored] private bool _hasTimer = true;
@@ -173,8 +176,8 @@ public sealed partial class BonusPresent : Behaviour, ICollectible
     }
 
     /// <summary>
-    /// Shows a note with the content. For a heart, it shows how much health the hero got: nobody is healed beyond full health, which is
-    /// low in a large party.
+    /// Shows a note with the content. For health, the note says how much the hero got. That is less than <see cref="FullHealing"/> if the
+    /// hero needed less.
     /// </summary>
     private void SayWhatItWas(PickUpNote note, CharacterMovement taker, float healthGained)
     {

@@ -1,6 +1,6 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>Enables the AI of a character as soon as the character sees an enemy, or as soon as an enemy is in range.</summary>
+/// <summary>Enables the AI of a character as soon as an enemy is in range. By default, the character must also see the enemy.</summary>
 public sealed class EnableAIWhenHeroInSight : Behaviour
 {
     private const float CheckSeconds = 0.2f;

@@ -1,6 +1,9 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>Freezes a character that is far outside the view, so that the floors ahead take no computing time.</summary>
+/// <summary>
+/// Freezes an enemy or neutral character that is far outside the view, so that the floors ahead take no computing time. In levels that
+/// are seen from above, nobody is frozen.
+/// </summary>
 public sealed class FreezeCharacterOffScreen : Behaviour
 {
     private const float CheckSeconds = 1;
@@ -66,8 +69,8 @@ public sealed class FreezeCharacterOffScreen : Behaviour
     }
 
     /// <summary>
-    /// Returns whether a component goes on while its character is frozen. Timers and scripts do. Components that move or animate the
-    /// body, or watch its movement, have nothing to do.
+    /// Returns whether a component goes on while its character is frozen, as a timer does. Components that move or animate the body, or
+    /// watch its movement, stop.
     /// </summary>
     private static bool KeepsRunning(Behaviour behaviour) =>
         behaviour is not (Animator or FallingDamageCalculator or ThrownBodyImpact or FootstepSounds)

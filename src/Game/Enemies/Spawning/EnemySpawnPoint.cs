@@ -5,7 +5,7 @@ public sealed class EnemySpawnPoint : Behaviour
 {
     [Authored] private Elevator _elevator = null!;
 
-    /// <summary>How many regular waves come from here. Unlimited by default.</summary>
+    /// <summary>How many regular waves come from here. Bonus waves don't count. Unlimited by default.</summary>
     [Authored] private int _waves = int.MaxValue;
 
     public Elevator Elevator => _elevator;

@@ -1,7 +1,8 @@
 namespace CornerOffice.Enemies;
 
 /// <summary>
-/// Which enemies of a regular wave are the ranged one and the tough one, by their index. Later waves have them more often.
+/// The indices of the ranged enemy and of the tough enemy in a regular wave, or <see cref="None"/> if the wave has no such enemy. Later
+/// waves have them more often.
 /// </summary>
 public readonly record struct WaveSlots(int Ranged, int Tough)
 {

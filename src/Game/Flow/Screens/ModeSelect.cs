@@ -6,7 +6,10 @@ public sealed class ModeSelect : Behaviour
     /// <summary>Seconds until the building invites players. By then, the story at the first visit is over.</summary>
     private const float InvitationDelay = 6;
 
-    /// <summary>Half the width of the longest invitation, as a fraction of the screen's width in the narrowest window.</summary>
+    /// <summary>
+    /// The least distance from the sides of the screen at which a building shows its invitation, as a fraction of the screen's width.
+    /// Half of the longest invitation fits into it, even in the narrowest window.
+    /// </summary>
     private const float EdgeShare = 0.2f;
 
     /// <summary>How much further than the usual range heroes must go to leave the door again.</summary>
@@ -113,7 +116,7 @@ public sealed class ModeSelect : Behaviour
     /// <summary>Sets the states in which a hero doesn't count as being at the door.</summary>
     public void SetForbiddenMovementStates(List<CharacterMovementState> states) => _forbiddenMovementStates = states;
 
-    /// <summary>Returns whether every player's hero is here, and updates the lights and prompts.</summary>
+    /// <summary>Returns whether every player's hero is here and the mode has enough players. Also updates the lights and prompts.</summary>
     public bool EvaluateTriggeredState()
     {
         if ((GameSettings.AppInfo.BuildMode & ~_buildModesToEnableIn) != 0) return false;

@@ -1,8 +1,8 @@
 namespace CornerOffice.Flow;
 
 /// <summary>
-/// A black sheet with a hole, which belongs to one scene. The hole closes around a character, and the next scene can follow by itself.
-/// Nothing in the game creates one.
+/// A black sheet with a hole, which belongs to one scene. The hole closes around a character, and the next scene can follow by itself. No
+/// scene of the game contains this component.
 /// </summary>
 public sealed class SceneFadeOutWipe : SingletonBehaviour<SceneFadeOutWipe>
 {
@@ -26,6 +26,7 @@ public sealed class SceneFadeOutWipe : SingletonBehaviour<SceneFadeOutWipe>
 
     private IEnumerator? _currentFadeRoutine;
 
+    /// <summary>Whether the hole is closing or has closed.</summary>
     public bool IsFading { get; private set; }
 
     /// <summary>Whether another scene is loaded when the hole has closed.</summary>

@@ -9,7 +9,7 @@ public sealed partial class CustomGameFloor
     /// <summary>The window that is created at each position. Null for a floor without walls.</summary>
     [Authored, Template] private GameObject? _windowPrefab;
 
-    /// <summary>The window that is used instead if the tower is underground.</summary>
+    /// <summary>The window that is created at each position if the tower is underground.</summary>
     [Authored, Template] private GameObject? _dugWindowPrefab;
 
     [Authored] private CharacterMovementState? _windowSpawnStartState;

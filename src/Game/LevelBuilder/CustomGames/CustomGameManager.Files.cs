@@ -14,6 +14,7 @@ public sealed partial class CustomGameManager
     {
         var name = customGameData.saveName;
         Log.Info($"Saving custom game: {name}");
+        // An existing file may have a longer name than a new one.
         var mayWrite = SafeFile.IsValidName(name) || DoesSaveExist(name);
         return mayWrite && TryOnDisk(() => SafeFile.Write(PathOf(name), CustomGameFormat.Write(customGameData)));
     }

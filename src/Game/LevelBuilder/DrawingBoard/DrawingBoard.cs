@@ -89,7 +89,9 @@ public sealed class DrawingBoard : Behaviour
         else if (proposal.Edit is { } edit) Edit(edit, proposal.Question);
     }
 
-    /// <summary>Changes the level. If there is a question, it is only changed after the player has answered yes.</summary>
+    /// <summary>
+    /// Changes the level. If <paramref name="questionKey"/> is given, the player is asked first, and can refuse the change.
+    /// </summary>
     public void Edit(Action edit, string? questionKey = null)
     {
         if (questionKey is not null)

@@ -137,7 +137,7 @@ public sealed class DrawingFiles : Behaviour
         var mustTellOfWaiting = UnsavedEdits.Rescue(UnsavedEdits.RoomKey, (ownFile, text, isLatest) =>
         {
             var files = Builder.SaveController;
-            if (ReadSound(text) is not { } level) return files.SaveTextToDisk(FindFreeName(BuilderTexts.Get("Untitled")), text);
+            if (ReadValidLevel(text) is not { } level) return files.SaveTextToDisk(FindFreeName(BuilderTexts.Get("Untitled")), text);
             ChooseFile(level, isLatest ? ownFile : null);
             if (!files.SaveLevelObjectToDisk(level, out _)) return false;
             saved ??= level;
@@ -148,7 +148,7 @@ public sealed class DrawingFiles : Behaviour
     }
 
     /// <summary>Returns the level in a text, or null if it can't be opened.</summary>
-    private static LevelBuilderLevelObject? ReadSound(byte[] text)
+    private static LevelBuilderLevelObject? ReadValidLevel(byte[] text)
     {
         try
         {
@@ -180,7 +180,7 @@ public sealed class DrawingFiles : Behaviour
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // The file is gone, or it is a link to a file that doesn't exist.
+            // The file is gone or can't be accessed, or it is a link to a file that doesn't exist.
             return LevelFault.Damaged;
         }
     }

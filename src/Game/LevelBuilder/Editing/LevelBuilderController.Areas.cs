@@ -162,6 +162,10 @@ public sealed partial class LevelBuilderController
         }
     }
 
+    /// <summary>
+    /// Closes the corner at the end of a wall with a long piece of plain wall. A piece with a <see cref="BoundaryWallFiller"/> shows only
+    /// a post instead.
+    /// </summary>
     private void InstantiateCornerFill(LevelBuilderXZBoundaryWallContainer wall)
     {
         var last = wall.WallObjects[^1].BuildLine;

@@ -66,6 +66,7 @@ public sealed partial class LevelBuilderController
     private static Vector3 Snap(Vector3 point, float unit) => new(Snap(point.X, unit), Snap(point.Y, unit), Snap(point.Z, unit));
     private static float Snap(float value, float unit) => unit * (int)Math.Round((double)value / unit, MidpointRounding.AwayFromZero);
 
+    /// <summary>Moves a point onto the nearest boundary wall. Returns the scene's origin if the level has no boundary walls.</summary>
     private Vector3 SnapToBoundary(Vector3 point) =>
         CurrentLevel.GetClosestBoundaryWall(point) is { } wall ? MathUtils.ProjectPointOnLineSegment(wall.BuildLine, point) : Vector3.Zero;
 }

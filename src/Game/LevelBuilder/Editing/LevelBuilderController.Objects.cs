@@ -3,6 +3,9 @@ namespace CornerOffice.LevelBuilder;
 // Props, units and prop spawners.
 public sealed partial class LevelBuilderController
 {
+    /// <summary>
+    /// The first prop's template has a random index below this number. An index after the last template starts again at the first.
+    /// </summary>
     private const int RandomPropStarts = 99;
 
     public LevelBuilderPrefabListSet? PropSet => AssetRegistry.GetPropPrefabSet(CurrentLevel.PrefabSetToUse);
@@ -49,8 +52,8 @@ public sealed partial class LevelBuilderController
     public void ClearPropSpawnerObjects() => CurrentLevel.PropSpawnerObjects.Clear();
 
     /// <summary>
-    /// Creates a random prop at each prop spawner. The first template is chosen at random, and the next spawners use the templates after
-    /// it.
+    /// Creates a prop at each prop spawner. The first spawner gets a random template, and each further spawner gets the next template of
+    /// the set.
     /// </summary>
     public void SpawnPropsRandomlyForAllPropSpawners()
     {
@@ -65,7 +68,9 @@ public sealed partial class LevelBuilderController
         }
     }
 
-    /// <summary>Removes exactly this record from a list. Its id isn't compared, because ids of deleted records are used again.</summary>
+    /// <summary>
+    /// Removes a record from a list. Compares references instead of ids, because a new record can have the id of a deleted one.
+    /// </summary>
     private static void Remove<T>(List<T> records, T record) where T : LevelBuilderDataObject =>
         records.RemoveAll(other => ReferenceEquals(other, record));
 

@@ -42,6 +42,7 @@ public sealed partial class LevelBuilderController
         CurrentLevel.WallObjects.Clear();
     }
 
+    /// <summary>Updates the pieces at the ends of all walls, which depend on the other walls that they meet.</summary>
     public void ResolveWallEndings()
     {
         WallEndings.Resolve(CurrentLevel.WallObjects);
@@ -77,6 +78,7 @@ public sealed partial class LevelBuilderController
         DestroySafe(doorToDelete.InstantiatedDoorway);
         if (!fillInGapAfterDelete) return;
 
+        // The pieces on both sides of the doorway were wall ends, so they change, too.
         for (var segment = doorToDelete.FirstSegment - 1; segment <= doorToDelete.SegmentIndicesInParentWall[^1] + 1; segment++)
             wall.SetPieceState(segment, ESegmentState.Normal);
         ResolveWallEndings();

@@ -29,6 +29,9 @@ public sealed class ExitDoorTrigger : Behaviour
     [Authored] private Renderer _warningRenderer = null!;
     [Authored] private Material _warningLightOffMaterial = null!;
 
+    /// <summary>
+    /// The box that makes characters walk into the room. It is removed once the door is the exit, so that heroes can leave.
+    /// </summary>
     private ForceInputTrigger? _forceInput;
     private RoroduzadRoomInfo? _exitToRoomInfo;
     private float _holdOpenTime;

@@ -18,8 +18,8 @@ public sealed class LevelInspection
     public const int MaxUnits = 60;
 
     /// <summary>
-    /// The limit for props, which take much longer to draw than other pieces. This many workplaces take as long to draw as the fullest
-    /// floor of the tower.
+    /// The limit for props, which take much longer to draw than other pieces. This many <c>workplace</c> props take as long to draw as
+    /// the fullest floor of the tower.
     /// </summary>
     public const int MaxProps = 600;
 
@@ -33,7 +33,7 @@ public sealed class LevelInspection
     private const int MaxCells = 12_000;
     private const float LargestScale = 100;
 
-    /// <summary>The number of bytes that a longer name could add to the file.</summary>
+    /// <summary>The number of bytes that must stay free in the file, so that the level can get a longer name later.</summary>
     private const int BytesForName = 1000;
 
     private readonly HashSet<object> _met = new(ReferenceEqualityComparer.Instance);

@@ -12,11 +12,14 @@ public sealed class LevelBuilderXZInteriorWallObject : LevelBuilderDataObject, I
     {
         Normal,
 
-        /// <summary>The start of a wall that touches no other wall.</summary>
+        /// <summary>The first segment of a wall, if no other wall touches its start.</summary>
         Start,
         End,
 
-        /// <summary>The start of a wall where another wall starts as well. Only one of them shows the joint.</summary>
+        /// <summary>
+        /// The first segment of a wall, if other walls start at the same point. Only one of these walls gets this state; the others get
+        /// <c>Normal</c>.
+        /// </summary>
         StartOverlap,
         EndOverlap,
 
@@ -94,8 +97,9 @@ public sealed class LevelBuilderXZInteriorWallObject : LevelBuilderDataObject, I
         GroundShapes.Intersect(DrawnLine, wallToCheck.DrawnLine);
 
     /// <summary>
-    /// Finds a position for a new doorway, which starts at the segment nearest to a point. Returns false if the wall is too short for any
-    /// doorway.
+    /// Finds a place for a new doorway that starts as near to a point as the ends of the wall allow. <paramref name="transformedPoint"/>
+    /// is the middle of the doorway. <paramref name="validPosition"/> is false if another doorway is too near. Returns false if the wall
+    /// is too short for any doorway.
     /// </summary>
     public bool GetClosestDoorPosition(Vector3 pos, out Vector3 transformedPoint, out int startSegment, out bool validPosition)
     {
@@ -112,8 +116,8 @@ public sealed class LevelBuilderXZInteriorWallObject : LevelBuilderDataObject, I
     }
 
     /// <summary>
-    /// Finds a position for a new doorway, whose middle segment is the one nearest to a point. Returns false if the wall is too short for
-    /// any doorway.
+    /// Does the same as <see cref="GetClosestDoorPosition"/>, but puts the middle of the doorway as near to the point as possible,
+    /// instead of its start.
     /// </summary>
     public bool GetDoorPositionAround(Vector3 middle, out Vector3 transformedPoint, out int startSegment, out bool validPosition) =>
         GetClosestDoorPosition(middle - BuildAxis * c_BrickWallGridUnit, out transformedPoint, out startSegment, out validPosition);

@@ -1,9 +1,11 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>A room that comes with the game. It is written as a list of steps of the level builder.</summary>
+/// <summary>
+/// A level that comes with the game, written as a list of steps of the level builder. Each room of the Annex has several levels.
+/// </summary>
 public sealed class LevelBuilderLevelAsset : DataAsset
 {
-    /// <summary>Objects that are created at the origin each time the room is built.</summary>
+    /// <summary>Objects that are created at the origin each time the level is built.</summary>
     public List<GameObject> PrefabsToSpawnAtZero = [];
     public EnemyWaveInfo[] EnemyWaves = [];
 
@@ -12,7 +14,7 @@ public sealed class LevelBuilderLevelAsset : DataAsset
 
     private LevelBuilderLevelObject? _level;
 
-    /// <summary>The level of the room. It is shared, so code that changes it must use a copy.</summary>
+    /// <summary>The level that the steps build. It is shared, so code that changes it must use a copy.</summary>
     public LevelBuilderLevelObject Level => _level ??= DoSteps([]);
 
     protected override IEnumerable<string> FindFaults()

@@ -24,7 +24,7 @@ public sealed class RoomStep
         /// <summary>Four interior walls around a rectangle. Uses <c>from</c> and <c>to</c>.</summary>
         walls,
 
-        /// <summary>A doorway in an interior wall, which is three squares wide. Uses <c>at</c>, which is its middle.</summary>
+        /// <summary>A doorway in an interior wall. The doorway is three squares wide. Uses <c>at</c>, which is its middle.</summary>
         doorway,
 
         /// <summary>A piece of a boundary wall, such as a window. Uses <c>name</c>, and <c>at</c>, which is its middle.</summary>

@@ -3,7 +3,7 @@ namespace CornerOffice.Meta;
 /// <summary>Covers the board above the lowest lock that is still closed.</summary>
 public sealed class ExpansionHideByondLock : UIComponent
 {
-    /// <summary>The height of the cover when no lock is closed. Nothing on the board can be seen above it.</summary>
+    /// <summary>The height of the cover's lower edge when all locks are open. It is above everything on the board.</summary>
     private const float AboveEverything = 1500;
 
     [Authored] private Transform _locksHolder = null!;
@@ -26,7 +26,7 @@ public sealed class ExpansionHideByondLock : UIComponent
     private IEnumerator FollowLocks()
     {
         _locks = [.. _locksHolder.GetComponentsInChildren<ExpansionScreenLock>()];
-        // Locks that were opened at an earlier visit are removed in the first frame.
+        // Locks that were opened at an earlier visit are switched off in the first frame.
         yield return null;
         for (var y = LowestClosedLock; ; y = Mathf.Lerp(y, LowestClosedLock, Time.Delta))
         {

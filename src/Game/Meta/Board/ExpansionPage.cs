@@ -1,6 +1,9 @@
 namespace CornerOffice.Meta;
 
-/// <summary>The description of the card under a player's cursor. Each player has a page, so that one can read while others move.</summary>
+/// <summary>
+/// The description of the expansion card under a player's cursor. Each player has a page, so that a player can read while the others
+/// move.
+/// </summary>
 public sealed class ExpansionPage : Behaviour
 {
     [Authored] private Text _expansionLabel = null!;
@@ -10,8 +13,8 @@ public sealed class ExpansionPage : Behaviour
     [Authored] private LocalisedString _buy = new();
 
     /// <summary>
-    /// The text that replaces the usual hint when the next press spends points that belong to several players, or comes from a player who
-    /// may not have read the page.
+    /// The text that asks for a second press before an expansion is bought. It replaces the usual hint if the points belong to several
+    /// players, or if a lone player may not have read the page.
     /// </summary>
     [Authored] private LocalisedString _areYouSure = new();
 

@@ -1,6 +1,9 @@
 namespace CornerOffice.Meta;
 
-/// <summary>Ends the choice of careers: the heroes jump for joy and drop out of view, and the mode begins.</summary>
+/// <summary>
+/// Ends the choice of careers: the heroes jump for joy and drop out of view, and the mode begins. If a lone player hasn't had the mode's
+/// nightmare yet, the nightmare comes first.
+/// </summary>
 public sealed class ArchetypeScreenTransition : MaskTransition
 {
     /// <summary>The object that is hidden once the choice is made.</summary>

@@ -6,7 +6,9 @@ public sealed class CareerRollCall : RollCall
     protected override int Choices => PlayerManager.AllPlayers.Count(static player => player.Abilities.HasArchetypeAssigned);
     protected override bool IsWaitedFor(Player player) => !player.Abilities.HasArchetypeAssigned;
 
-    /// <summary>Chooses the career under the player's cursor, or the first unlocked career if that one is locked.</summary>
+    /// <summary>
+    /// Chooses the career under the player's cursor. If that career is locked, or the cursor is on none, chooses the first unlocked one.
+    /// </summary>
     protected override void ChooseFor(Player player)
     {
         var card = player.UIController.CurrentSelection?.GetComponent<ArchetypeCard>();

@@ -1,4 +1,4 @@
 namespace CornerOffice.Meta;
 
-/// <summary>An amount of cash that flies to the review's bar, and the game time at which it started.</summary>
+/// <summary>An amount of cash that flies to the review's cash bar, and the game time at which it started.</summary>
 public readonly record struct CashAddToBarEvent(float timeAdded, int amountToAdd);

@@ -1,6 +1,9 @@
 namespace CornerOffice.Meta;
 
-/// <summary>A floor of the review's tower. It waits above its place, and then falls into it.</summary>
+/// <summary>
+/// A block of the review's tower. It stands for one floor, or for several of the same type in a row. It waits above its place, and then
+/// falls into it.
+/// </summary>
 public sealed class TPRFloorObject : Behaviour
 {
     private const float Gravity = 190;
@@ -9,7 +12,7 @@ public sealed class TPRFloorObject : Behaviour
     public ScaleSpringBounce scaleBounce = null!;
     public TextMesh floorText = null!;
 
-    /// <summary>The height of the floor. If it is 0, the height of the room is used.</summary>
+    /// <summary>The height of the block. If the template leaves it at 0, <see cref="Setup"/> sets it to the height of the floor.</summary>
     public float floorHeight;
 
     [Authored] private float _fallFromOffset = 5;

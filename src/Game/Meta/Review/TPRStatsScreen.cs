@@ -2,7 +2,7 @@ namespace CornerOffice.Meta;
 
 /// <summary>
 /// The tower performance review. It books the run into the save. Then the camera moves up a model of the tower that was just played, and
-/// the cash is counted into the bar.
+/// the cash that the run earned fills a bar.
 /// </summary>
 public sealed partial class TPRStatsScreen : SingletonBehaviour<TPRStatsScreen>
 {
@@ -17,7 +17,7 @@ public sealed partial class TPRStatsScreen : SingletonBehaviour<TPRStatsScreen>
 
     [Authored] private ReviewTally _tally = null!;
 
-    /// <summary>The button for the next run. The cursors start on it if there are no points to spend.</summary>
+    /// <summary>The button for the next run. The cursors start on it if there are no expansion points to spend.</summary>
     [Authored] private WorldSpaceSpringReveal _restartButton = null!;
 
     [Authored] private LocalisedString _restartQuestion = new();
@@ -64,7 +64,10 @@ public sealed partial class TPRStatsScreen : SingletonBehaviour<TPRStatsScreen>
         StartRoutine(RoutineUtils.Assign(this, ref _mainScrollRoutine, AutoCompleteUnAnimatedFloors()));
     }
 
-    /// <summary>Returns whether a player without a cursor pressed Submit. A player with a cursor means the button below it.</summary>
+    /// <summary>
+    /// Returns whether a player without a cursor pressed Submit. If a player has a cursor, Submit presses the button under the cursor
+    /// instead.
+    /// </summary>
     private static bool IsSubmitPressedWithoutCursor() =>
         PlayerManager.AllPlayers.Exists(static player => player.Input.PressSubmit() && player.UIController.CurrentSelection == null);
 
@@ -116,8 +119,8 @@ public sealed partial class TPRStatsScreen : SingletonBehaviour<TPRStatsScreen>
     }
 
     /// <summary>
-    /// Goes to another scene without showing the board of expansions. Several players are asked first. If the review is still running,
-    /// their press only skips to its end, because the end of the review would take their cursors from the question.
+    /// Goes to another scene without showing the board of expansions. Several players are asked first. They need their cursors to answer,
+    /// but the review removes the cursors when it ends. So while the review is still running, their press only skips to its end.
     /// </summary>
     private void PassBoard(LocalisedString question, SceneReference? scene, bool keepArchetypes = false)
     {

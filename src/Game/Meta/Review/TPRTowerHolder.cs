@@ -11,7 +11,7 @@ public sealed class TPRTowerHolder : SingletonBehaviour<TPRTowerHolder>
     /// <summary>Settings whose fixed list of floors is shown when no run was played.</summary>
     public TowerUpgradeSettings towerUpgradeSettings = null!;
 
-    /// <summary>The blocks for rooms of one storey, of two, and so on. The last one is used for all higher rooms.</summary>
+    /// <summary>The blocks for rooms of one storey, of two, and so on. The last one is also used for rooms with more storeys.</summary>
     [Authored, Template] private TPRFloorObject[] _genericFloors = [];
 
     [Authored, Template] private TPRFloorObject _roof = null!;

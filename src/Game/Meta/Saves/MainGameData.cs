@@ -15,7 +15,7 @@ public sealed class MainGameData : ISaveRecord
     }
 
     /// <summary>
-    /// The cash of all runs together. It is never spent. The level that it has reached decides how many expansion points the player gets.
+    /// The cash of all runs together. It is never spent. Each <see cref="MetaCurrencyLevel"/> that it reaches brings expansion points.
     /// </summary>
     public int OwnedMetaCurrency { get; set; }
 
@@ -33,14 +33,14 @@ public sealed class MainGameData : ISaveRecord
         values.Add("StockExchangeState", StockExchangeState);
     }
 
-    /// <summary>Adds records for modes that are newer than the save.</summary>
+    /// <summary>Adds what an older save lacks: the records of newer modes, and the stock exchange.</summary>
     public void OnDeserialize()
     {
         AddMissingLevels();
         StockExchangeState ??= new(GameSettings.MetaCurrencySettings);
     }
 
-    /// <summary>Resets this to the progress of a new player.</summary>
+    /// <summary>Fills a new save with what every player has at the start.</summary>
     public void InitialiseMainData()
     {
         LevelSaveDatas = [];

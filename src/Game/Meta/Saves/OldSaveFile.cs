@@ -9,10 +9,12 @@ namespace CornerOffice.Meta;
 internal sealed class OldSaveFile
 {
     private readonly Dictionary<string, (object? Value, int Size)> _objectsById = [];
+
+    /// <summary>Refuses a small file that would fill the memory by referring to one long list many times.</summary>
     private readonly UnfoldedSize _size = new();
 
     /// <summary>Reads a save. Returns null for an empty file.</summary>
-    /// <exception cref="InvalidDataException">The file contains something else.</exception>
+    /// <exception cref="InvalidDataException">The file doesn't hold a valid save.</exception>
     public static MainGameData? Read(byte[] bytes)
     {
         var text = System.Text.Encoding.UTF8.GetString(bytes).TrimEnd('\0').TrimStart('\uFEFF');

@@ -3,7 +3,9 @@ namespace CornerOffice.Meta;
 /// <summary>What a player did in one room of a run, or in several rooms of the same type in a row.</summary>
 public sealed class PlayerRunRoomStats(int roomIndex, RoomInfo.RoomType roomType)
 {
-    /// <summary>The number of rooms that the record stands for.</summary>
+    /// <summary>
+    /// The number of rooms that were merged into this record. 0 until <see cref="PlayerRunStats.CollapseDuplicatedStats"/> merges them.
+    /// </summary>
     public int NumberOfRoomsCollapsed { get; set; }
 
     /// <summary>How many of these rooms the player has left behind, and was paid for.</summary>
@@ -26,7 +28,9 @@ public sealed class PlayerRunRoomStats(int roomIndex, RoomInfo.RoomType roomType
     public void SetPlayerRespawned() => Respawns++;
     public void SetArchetypeUnlocked(OfficeArchitype archetype) => ArchetypesUnlocked.Add(archetype);
 
-    /// <summary>Adds everything from another room except the cash, which depends on how far the player got.</summary>
+    /// <summary>
+    /// Adds the counts and the unlocked archetypes of another room. The cash isn't added, because it depends on how far the player got.
+    /// </summary>
     public void AddStats(PlayerRunRoomStats otherRoom)
     {
         PromotionsEarned += otherRoom.PromotionsEarned;

@@ -163,8 +163,8 @@ public sealed class PlayerRunStats
     }
 
     /// <summary>
-    /// Checks which archetypes the player has unlocked. Promotions count only for this player, and bosses for all. The archetypes are
-    /// added to the save when the run is booked.
+    /// Checks which archetypes the player has unlocked. Promotions count only for this player, and bosses for all. When the run is
+    /// booked, the main player's archetypes are added to the save.
     /// </summary>
     private void CheckForArchetypeUnlocks(int roomNumber)
     {

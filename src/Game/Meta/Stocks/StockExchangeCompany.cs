@@ -1,6 +1,6 @@
 namespace CornerOffice.Meta;
 
-/// <summary>A company on the stock exchange, with its initial values.</summary>
+/// <summary>A company on the stock exchange, with its initial values in thousands.</summary>
 public sealed class StockExchangeCompany
 {
     /// <summary>The name by which saves refer to the company.</summary>
@@ -11,5 +11,7 @@ public sealed class StockExchangeCompany
 
     public string companyAbreviation = "";
     public int startingWorth;
+
+    /// <summary>The last change of the company's worth, as shown before the stock exchange has moved for the first time.</summary>
     public int startingLastChange;
 }

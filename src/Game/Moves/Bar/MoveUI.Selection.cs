@@ -1,8 +1,8 @@
 namespace CornerOffice.Moves;
 
 /// <content>
-/// Selects cards. While players choose a mutation, a cursor can point at the card and click it. While a new move is placed, a tap on a
-/// card puts the new move in the place of that card.
+/// Lets players select the card. While players choose a mutation, a cursor can point at the card and click it. While a new move is
+/// placed, a tap on a card puts the new move in the place of that card.
 /// </content>
 public sealed partial class MoveUI : IMultiplePlayerCursorHandler, IClickInterceptor
 {
@@ -30,6 +30,7 @@ public sealed partial class MoveUI : IMultiplePlayerCursorHandler, IClickInterce
 
     private static bool IsMutationPending => MutateManager.HasInstance && MutateManager.Instance.isMutation;
 
+    /// <summary>If players are choosing a mutation, makes the card selectable, and fades it if its move can't be mutated.</summary>
     public void SetSelectableMove()
     {
         SwitchOff();

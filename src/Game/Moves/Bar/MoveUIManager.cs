@@ -1,14 +1,18 @@
 namespace CornerOffice.Moves;
 
-/// <summary>The move bar. It creates a card for every slot of the players' lists, and raises the rows for the upgrade menu.</summary>
+/// <summary>The move bar. It creates a card for every slot in the players' move lists, and raises the rows for the upgrade menu.</summary>
 public sealed class MoveUIManager : PerPlayerHud<MoveUIManager>
 {
     private const float SpecialMargin = 20;
     private const float PunchSeconds = 0.15f;
 
-    /// <summary>Whether cards grow when they are current or selected, and are small during play.</summary>
+    /// <summary>Whether cards are small during play, and grow while they are selected or show the current move.</summary>
     public bool scaleMoveIcons = true;
 
+    /// <summary>
+    /// Holds the meter of the special ability, which all players share. It is in the lower right corner, or between the players' seats if
+    /// <see cref="HudSeats.HasSpecialBetween"/> is true.
+    /// </summary>
     public RectTransform specialMoveHolder = null!;
     public CanvasGroup allMoveHoldersGroup = null!;
     public Transform passiveListParentTransform = null!;
@@ -103,6 +107,7 @@ public sealed class MoveUIManager : PerPlayerHud<MoveUIManager>
         if (!_availableMoveListUIs.Exists(static row => row.IsMovedUp)) allMoveHoldersGroup.Alpha = HideUI.ShowingMoves ? 1 : 0;
     }
 
+    /// <summary>Hides the X on every card. The X marks a move that can't be played.</summary>
     public void RemoveAllXs()
     {
         foreach (var row in ActiveRows) row.RemoveX();

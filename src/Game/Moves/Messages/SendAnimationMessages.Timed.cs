@@ -109,7 +109,7 @@ public sealed partial class SendAnimationMessages
         _movement.LeftLeg.GameObject.AddComponent<StampCollisionTriggerer>().Setup(data);
     }
 
-    /// <summary>Ends the state when either leg lands.</summary>
+    /// <summary>Ends the state if either leg lands within the message's <c>time</c>.</summary>
     public void SetupGroundTriggerExitState(AnimationMessageData data)
     {
         var left = _movement.LeftLeg.GameObject.AddComponent<GroundTouchCollisionTriggerer>();
@@ -209,7 +209,8 @@ public sealed partial class SendAnimationMessages
     }
 
     /// <summary>
-    /// Slows down the clip until the foot has not touched a floor for half of the given time, or until the whole time is over.
+    /// Slows down the clip while the foot touches a floor, despite the method's name. The clip is back at full speed when the last touch
+    /// was half of <paramref name="maxTime"/> ago, or after <paramref name="maxTime"/>.
     /// </summary>
     private IEnumerator HoldAnimWhileNotTouchingGround(GroundTouchTracker groundTracker, float maxTime)
     {

@@ -1,4 +1,4 @@
 namespace CornerOffice.Port;
 
-/// <summary>Marks the object for advertisements, which stays when scenes change.</summary>
+/// <summary>An empty component, on the object that <see cref="AddADManager"/> creates for advertisements.</summary>
 public sealed class ADManager : Behaviour;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Port;
 
-/// <summary>Asks for an advertisement when one of some buttons is clicked.</summary>
+/// <summary>Asks for an advertisement when one of the listed buttons is clicked.</summary>
 public sealed class ButtonOpenAD : Behaviour
 {
     public List<Buttons> buttons = [];
@@ -13,7 +13,7 @@ public sealed class ButtonOpenAD : Behaviour
     }
 }
 
-/// <summary>The name of a placement, and the buttons that ask for it.</summary>
+/// <summary>Some buttons, and the name of the advertisement that they ask for.</summary>
 public sealed class Buttons
 {
     public string ysNames = "";

@@ -13,6 +13,7 @@ public abstract class ActivityLink : ActivityItem
         FirstEnable = true;
     }
 
+    /// <summary>Asks the phone whether it supports the page.</summary>
     protected abstract void Ask();
     protected abstract void Open();
 }

@@ -22,7 +22,7 @@ public class LocalText : Behaviour
         if (translations.ElementAtOrDefault(isChinesization ? 0 : 1) is { } words) localText.Value = words;
     }
 
-    // These two do nothing, because this edition has no other kinds of labels.
+    // These two do nothing. They are for kinds of labels that the game doesn't have.
     public void UpdataUILabel() { }
     public void TextScal() { }
 }

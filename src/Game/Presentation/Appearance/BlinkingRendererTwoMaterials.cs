@@ -5,7 +5,7 @@ public sealed class BlinkingRendererTwoMaterials : Behaviour
 {
     private const float BurstChance = 0.2f;
 
-    /// <summary>The average time between two switches, in seconds.</summary>
+    /// <summary>The average time between two switches in seconds, apart from the very fast ones.</summary>
     [Authored] private float _blinkRate = 1.5f;
 
     /// <summary>The fraction of <see cref="_blinkRate"/> by which an interval can be shorter or longer, from 0 to 1.</summary>

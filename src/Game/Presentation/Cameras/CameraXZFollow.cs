@@ -39,7 +39,7 @@ public sealed class CameraXZFollow : SingletonBehaviour<CameraXZFollow>
         Transform.Position = Vector3.MoveTowards(Transform.Position, Clamp(_targetPosition), _followSpeed * Time.Delta);
     }
 
-    /// <summary>Moves the camera over a position at once.</summary>
+    /// <summary>Moves the camera over a position at once. It keeps the height and the z offset at which it was placed.</summary>
     public void SnapCamera(Vector3 pos)
     {
         Log.Info($"Snap camera  ??? {pos}");

@@ -1,9 +1,11 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Calls players who are away when only their heroes are left, and counts down to the end of the run.</summary>
+/// <summary>When all other players have fallen, calls the players who are away, and counts down to the end of the run.</summary>
 public sealed class AbsenteeCall : Behaviour
 {
-    /// <summary>The call. {0} stands for the signs of the players, and {1} for the seconds that are left.</summary>
+    /// <summary>
+    /// The text of the call. {0} stands for the numbers of the players who are called, and {1} for the seconds that are left.
+    /// </summary>
     [Authored] private LocalisedString _call = new();
 
     [Authored] private Text _words = null!;

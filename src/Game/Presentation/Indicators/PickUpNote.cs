@@ -1,8 +1,8 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// Tells players what they have picked up. It is hidden in the item at first, and then appears over the hero who takes it. The words are
-/// close to the camera, in line with that position, so that a wall beside the item doesn't cut them off.
+/// Tells players what they have picked up. It is hidden in the item at first. Then it appears over the hero who takes the item, but close
+/// to the camera, so that a wall beside the item doesn't cut off the words.
 /// </summary>
 public sealed partial class PickUpNote : Behaviour
 {

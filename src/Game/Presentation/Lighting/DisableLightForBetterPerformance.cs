@@ -9,6 +9,7 @@ public sealed class DisableLightForBetterPerformance : Behaviour
 
     protected override void OnBegin() => StartRoutine(CheckOnceSettingsAreLoaded());
 
+    /// <summary>Switches the light on or off, depending on how powerful the computer is according to the settings.</summary>
     public void CheckIfLightIsOn()
     {
         if (SettingsMenu._onlyHasAveragePC) Switch(_worksOnAveragePC);

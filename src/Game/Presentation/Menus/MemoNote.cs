@@ -24,7 +24,7 @@ public sealed class MemoNote : Behaviour
     private Text _text = null!;
     private string _usualNote = "";
 
-    /// <summary>Whether all players were away when the menu opened. They may have come back since.</summary>
+    /// <summary>Whether all players who were still in the game were away when the menu opened. They may have come back since.</summary>
     private bool _wasNobodyThere;
 
     /// <summary>

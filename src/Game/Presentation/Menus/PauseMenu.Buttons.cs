@@ -18,17 +18,19 @@ public sealed partial class PauseMenu
     public WorldSpaceSpringReveal? steamButton;
     public WorldSpaceSpringReveal? quitButton;
 
-    /// <summary>Returns the buttons that are shown in this scene, without those of <see cref="GetDesktopButtons"/>.</summary>
+    /// <summary>Returns the buttons that are shown in this scene, without those of <see cref="GetFurtherButtons"/>.</summary>
     public List<WorldSpaceSpringReveal> GetBaseMenuButtonsThatShouldBeVisible()
     {
         List<WorldSpaceSpringReveal> buttons = [resumeButton];
         if (LevelManager.Level == LevelInfo.OpenWorld) return buttons;
-        if (_isGameplay && !_isIntro && ChooseCompanyButton() is { } company) buttons.Add(company);
+        if (_isGameplay && !_isIntro && ChooseNewRunButton() is { } newRun) buttons.Add(newRun);
         buttons.Add(mainMenuButton);
         return buttons;
     }
 
-    /// <summary>Closes the menu, unless another player is reading their file. The pause button closes it even then.</summary>
+    /// <summary>
+    /// Closes the menu, unless another player is reading their <see cref="PersonnelFile"/>. The pause button closes the menu even then.
+    /// </summary>
     public void OnResumePressed()
     {
         if (!_file.IsKeptFrom(PlayerUIController.LastPresser)) TogglePauseMenu();
@@ -36,7 +38,7 @@ public sealed partial class PauseMenu
 
     public void OnSettingsPressed() => SetSettingsMenuVisible(true);
 
-    /// <summary>Shows or hides the file of the player who pressed the button.</summary>
+    /// <summary>Shows or hides the <see cref="PersonnelFile"/> of the player who pressed the button.</summary>
     public void OnFilePressed()
     {
         if (PlayerUIController.LastPresser is { } player) _file.Toggle(player);
@@ -83,21 +85,21 @@ public sealed partial class PauseMenu
 
     private void Quit() => MoveToScene(GameSettings.SceneLoadSettings.QuitScene);
 
-    private WorldSpaceSpringReveal? ChooseCompanyButton()
+    private WorldSpaceSpringReveal? ChooseNewRunButton()
     {
         if (CustomGameManager.HasInstance) return restructureCompanyButton;
         if (GameSettings.AppInfo.IsPvpOnlyBuild) return null;
 
-        // In modes that set the career themselves, the scene for choosing one is the current scene, so they only offer to start over.
+        // A mode that sets the career itself names its own scene as the scene for choosing careers. Such a mode only offers to start over.
         if (LevelManager.Level!.GetArchetypeSelectScreen()?.SceneName == SceneController.CurrentActiveScene.Name) return startOverButton;
         return GameSettings.AppInfo.IsExhibitionBuild ? restart1PButton : changeCareerButton;
     }
 
     /// <summary>
-    /// Returns the other buttons that are shown, such as those for settings, quitting and the number of players. Outside the title menu,
-    /// players can't reach these in any other way.
+    /// Returns the buttons that are shown besides those of <see cref="GetBaseMenuButtonsThatShouldBeVisible"/>, such as the buttons for
+    /// settings, quitting and the number of players.
     /// </summary>
-    private IEnumerable<WorldSpaceSpringReveal> GetDesktopButtons()
+    private IEnumerable<WorldSpaceSpringReveal> GetFurtherButtons()
     {
         var app = GameSettings.AppInfo;
         var ui = GameSettings.UISettings;
@@ -134,8 +136,8 @@ public sealed partial class PauseMenu
     }
 
     /// <summary>
-    /// Returns the players who have to leave. Players with a disconnected gamepad come first, then those who have not pressed anything
-    /// for longest. The player who pressed the button comes last.
+    /// Returns the players who have to leave, in the order of their numbers. Players with a disconnected gamepad are chosen first, then
+    /// those who have not pressed anything for longest. The player who pressed the button is chosen last.
     /// </summary>
     private static List<Player> ChooseLeavers(int count) => PlayerManager.AllPlayers
         .OrderByDescending(static player => player.Input.HasTakenPadAlong)

@@ -160,7 +160,7 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
         if (HUDHolder.HasInstance) HUDHolder.Instance.SetFaded(true);
 
         // Players may have joined or left since the last pause.
-        var offered = GetBaseMenuButtonsThatShouldBeVisible().Union(GetDesktopButtons());
+        var offered = GetBaseMenuButtonsThatShouldBeVisible().Union(GetFurtherButtons());
         _buttonsBeingShown = [.. offered.OrderBy(button => button.Transform.SiblingIndex)];
         pauseMenuWrapper.SetActive(true);
         settingsPausePanel.SetShown(false);

@@ -1,6 +1,8 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Lists the moves and perks of one player in the pause menu. It is shown in place of all players' keys.</summary>
+/// <summary>
+/// Lists the moves and perks of one player in the pause menu. While it is open, it hides the guides that show each player's keys.
+/// </summary>
 public sealed class PersonnelFile : Behaviour
 {
     private const float UsualSize = 26;
@@ -22,7 +24,10 @@ public sealed class PersonnelFile : Behaviour
         else Show(player);
     }
 
-    /// <summary>Returns whether the file is open and <paramref name="presser"/> isn't its reader. If so, the note is shown.</summary>
+    /// <summary>
+    /// Returns whether the file is open and <paramref name="presser"/> isn't its reader. If so, a note says that somebody is still
+    /// reading.
+    /// </summary>
     public bool IsKeptFrom(Player? presser)
     {
         var isKept = GameObject.ActiveSelf && presser != _player;

@@ -16,38 +16,38 @@ public sealed class SharedExpense : Behaviour
     [Authored] private GameObject _tag = null!;
     [Authored] private Text _words = null!;
 
-    private readonly List<Player> _askers = [];
+    private readonly List<Player> _asked = [];
     private Selectable _control = null!;
 
     protected override void OnCreate() => _control = GetComponentInParent<Selectable>()!;
 
     protected override void OnFrame()
     {
-        if (_askers.RemoveAll(HasLeft) > 0) ShowAskers();
+        if (_asked.RemoveAll(HasLeft) > 0) ShowQuestion();
     }
 
     /// <summary>Returns whether the player's current press can spend something. If not, it shows the question.</summary>
     public bool TryConfirm(Player player)
     {
         if (PlayerManager.PlayerCount == 1 && !_asksAlone) return true;
-        if (_askers.Contains(player)) return !player.UIController.IsKeptWaiting;
-        _askers.Add(player);
-        ShowAskers();
+        if (_asked.Contains(player)) return !player.UIController.IsKeptWaiting;
+        _asked.Add(player);
+        ShowQuestion();
         player.UIController.AwaitConfirmation();
         return false;
     }
 
     public void Withdraw(Player player)
     {
-        if (_askers.Remove(player)) ShowAskers();
+        if (_asked.Remove(player)) ShowQuestion();
     }
 
     private bool HasLeft(Player player) => player == null || player.UIController.CurrentSelection != _control;
 
-    private void ShowAskers()
+    private void ShowQuestion()
     {
-        _tag.SetActive(_askers.Count > 0);
-        var names = PlayerManager.PlayerCount == 1 ? "" : string.Join(' ', _askers.Select(static player => player.Details.ColoredSign));
+        _tag.SetActive(_asked.Count > 0);
+        var names = PlayerManager.PlayerCount == 1 ? "" : string.Join(' ', _asked.Select(static player => player.Details.ColoredSign));
         _words.Value = string.Format(_question.Localise(), names).Trim();
     }
 }

@@ -16,7 +16,7 @@ public sealed class RotationWobble : Behaviour
     /// <summary>Radians per second.</summary>
     [Authored] private float _wobbleSpeed = 2;
 
-    /// <summary>The fraction of the speed that is lost per second, from 0 to 1.</summary>
+    /// <summary>The rate at which the swing slows down, as a share of its speed per second. At 0 it keeps its speed.</summary>
     [Authored] private float _wobbleSpeedDecrease;
 
     [Authored] private bool _increaseRotationFromTrigger;

@@ -3,7 +3,7 @@ namespace CornerOffice.Presentation;
 /// <summary>A control that reacts to the cursor of each player. It needs a <see cref="Selectable"/> on the same object.</summary>
 public interface IMultiplePlayerCursorHandler
 {
-    /// <summary>Whether the Use key clicks the control, too. Players know this key from their way up the tower.</summary>
+    /// <summary>Whether the Use key clicks the control, as the Submit key always does.</summary>
     bool IsClickedWithUse => false;
 
     /// <summary>Called for every cursor that arrives.</summary>

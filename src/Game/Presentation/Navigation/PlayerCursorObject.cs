@@ -13,8 +13,9 @@ public sealed class PlayerCursorObject : UIComponent
     private const float ShakeSpeed = 80;
 
     /// <summary>
-    /// Heights of a control, as multiples of the height of the note (<see cref="_plea"/>). A control above <see cref="CardHeight"/> is a
-    /// card. A control below <see cref="PictureHeight"/> that is also narrower than the note is a picture.
+    /// Heights of a control, as multiples of the height of the note (<see cref="_plea"/>). A control that is taller than
+    /// <see cref="CardHeight"/> is a card. A control that is shorter than <see cref="PictureHeight"/> and narrower than the note is a
+    /// picture.
     /// </summary>
     private const float CardHeight = 8, PictureHeight = 2;
 

@@ -19,7 +19,9 @@ public sealed class SkippedPresses
     /// <summary>Whether the player presses keys at random. Then a pause only begins when no key is pressed at all.</summary>
     private bool _isHammering;
 
-    /// <summary>How much of the pause is over since a press was refused, from 0 to 1. At 1 the next press counts.</summary>
+    /// <summary>
+    /// How much of the pause is over, from 0 to 1. Until a press is refused it stays at 1, except after <see cref="BeginAfterQuestion"/>.
+    /// </summary>
     public float PauseProgress { get; private set; } = 1;
 
     /// <summary>Whether a press was refused. The player must be told, because the game may look broken otherwise.</summary>
@@ -75,7 +77,7 @@ public sealed class SkippedPresses
 
     /// <summary>
     /// Ends the waiting time, because a player who moves the cursor has seen the page. Ignored if the stake doesn't allow it
-    /// (<see cref="Stake.IsSeenByMoving"/>), or if the player has pressed keys at random.
+    /// (<see cref="Stake.IsSeenByMoving"/>), after a refused press, or if the player has pressed keys at random.
     /// </summary>
     public void EndWithMove()
     {

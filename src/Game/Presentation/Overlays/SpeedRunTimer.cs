@@ -1,9 +1,12 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Measures the game time of a run. It starts when the first hero leaves the desk, and stops at the victory.</summary>
+/// <summary>Measures the game time of a run, up to the victory. The timer stands still while all living heroes sit on chairs.</summary>
 public sealed class SpeedRunTimer : SingletonBehaviour<SpeedRunTimer>
 {
-    /// <summary>While the timer is below this many seconds, it goes back to 0 if all heroes are at work again.</summary>
+    /// <summary>
+    /// If all heroes are seated before the timer has reached this many seconds, it goes back to 0. Heroes who start on chairs count as
+    /// seated only after a moment.
+    /// </summary>
     private const float FalseStartSeconds = 0.5f;
 
     [Authored] private Text _timerText = null!;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Shows a tip, in the scene or on a canvas. Each time such an object appears, it shows the next tip.</summary>
+/// <summary>Shows the next tip each time that it is enabled, in the scene or on a canvas.</summary>
 public sealed class ThumbTips : Behaviour
 {
     [PerRun] private static int _tipIndex = -1;

@@ -1,6 +1,8 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Tells players at a meeting point whom they are waiting for. The prompt on its object shows the text.</summary>
+/// <summary>
+/// Names the players who are missing at a meeting point, or for whom a present is kept. The prompt on its object shows the text.
+/// </summary>
 public sealed class WaitSign : Behaviour
 {
     private const int BitsEach = 4;

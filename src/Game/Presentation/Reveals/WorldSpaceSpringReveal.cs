@@ -2,7 +2,8 @@ namespace CornerOffice.Presentation;
 
 /// <summary>
 /// Shows and hides a button, a prompt, a panel or a label with a spring animation, by enabling and disabling
-/// <see cref="objectToReveal"/>. While its own object is inactive, it switches that object instead, without an animation.
+/// <see cref="objectToReveal"/>. If this component's own object is inactive, the own object is switched on or off instead, without an
+/// animation.
 /// </summary>
 public sealed class WorldSpaceSpringReveal : Behaviour
 {

@@ -5,6 +5,9 @@ public sealed class InputResponseAnimation : Behaviour
 {
     public delegate bool InputIsSuccessCheck();
 
+    /// <summary>
+    /// Whether the image responds to buttons at all. <see cref="RespondsToPrimary"/> and <see cref="RespondsToSecondary"/> say to which.
+    /// </summary>
     public bool RespondsToDefaultPlayerInputs = true;
 
     /// <summary>Not used. The image flashes for every player.</summary>

@@ -15,7 +15,7 @@ public sealed class AmbienceSoundBank : MultiSoundBank
 
         public FloatRange VolumeVariationRange = new(0.5f, 0.5f);
 
-        /// <summary>How fast the volume changes, in noise steps per second.</summary>
+        /// <summary>How fast the volume changes. At 0.1, it returns to the middle of its range every 5 seconds.</summary>
         public float VaritaionFrequency = 0.1f;
     }
 

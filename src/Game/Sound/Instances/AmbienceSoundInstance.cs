@@ -42,7 +42,10 @@ public sealed class AmbienceSoundInstance : MultiSoundInstance
         for (var i = 0; i < _effectData.Count; i++) UpdateEffect(i, delta);
     }
 
-    /// <summary>Returns a random position around the centre, with the distance and the directions that the effect allows.</summary>
+    /// <summary>
+    /// Returns a random position in a direction that the effect allows. It is at most as far from the centre as the effect's greatest
+    /// <c>SpawnDistance</c>, and can be nearer than the smallest.
+    /// </summary>
     public Vector3 GetEffectPosition(EffectData effect, Vector3 centre)
     {
         var direction = effect.SpawnMode switch

@@ -34,7 +34,7 @@ public sealed class RoroduzadCallInWhiteZone : SlowMovementMovementState
 
     private List<Vector3> _originalHeroPositions = [];
     private List<Health> _spawnedEnemies = [];
-    private int _spawnCount;
+    private int _nextEdge;
     private float _spawnCounter;
     private bool _isAway;
 
@@ -49,7 +49,7 @@ public sealed class RoroduzadCallInWhiteZone : SlowMovementMovementState
         MoveBoss(character, _hidingPlace, isAway: true);
         _originalHeroPositions = UnitManager.Instance.GetHeroPositions();
         _spawnedEnemies = [];
-        _spawnCount = Random.Range(0, 9);
+        _nextEdge = Random.Range(0, 9);
         zoneAppearSound.Play(Vector3.Zero);
     }
 
@@ -87,7 +87,7 @@ public sealed class RoroduzadCallInWhiteZone : SlowMovementMovementState
 
     private void SpawnEnemy()
     {
-        var enemy = Instantiate(enemyPrefab, FindPlaceAtEdge(_spawnCount++ % 4), Quaternion.Identity);
+        var enemy = Instantiate(enemyPrefab, FindPlaceAtEdge(_nextEdge++ % 4), Quaternion.Identity);
         _spawnedEnemies.Add(enemy.Health);
         if (enemy.AI is not { } ai || UnitManager.Instance.GetNearestHero(enemy.Position) is not { } hero) return;
 

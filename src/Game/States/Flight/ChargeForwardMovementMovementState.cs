@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Runs at an enemy on its floor, and attacks on arrival.</summary>
+/// <summary>Runs at an enemy on the same storey, and attacks on arrival.</summary>
 public sealed class ChargeForwardMovementMovementState : ChargingMovementState
 {
     private const float RoomForTheAttack = 2.2f;

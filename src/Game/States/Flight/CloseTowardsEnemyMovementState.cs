@@ -8,7 +8,11 @@ public sealed class CloseTowardsEnemyMovementState : SlowMovementMovementState
 
     public float closerRange = 3;
     public float closerAngle = 60;
+
+    /// <summary>Shifts the point in front of the enemy to which the body is drawn.</summary>
     public Vector3 closeOffset;
+
+    /// <summary>If the enemy is no further away than this, the body isn't drawn to it.</summary>
     public float closerMinRange = 0.8f;
 
     public override void EnterState(CharacterMovement character, CharacterInput input, CharacterPhysics physics)

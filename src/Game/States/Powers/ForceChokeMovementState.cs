@@ -18,7 +18,7 @@ public sealed partial class ForceChokeMovementState : SlowMovementMovementState
 
     public float duration = 2;
 
-    /// <summary>How many enemies can be seized.</summary>
+    /// <summary>How many more enemies can be seized.</summary>
     public int chokeCount = 1;
 
     /// <summary>Whether an attack button throws the victims in the direction that the player holds.</summary>
@@ -40,8 +40,8 @@ public sealed partial class ForceChokeMovementState : SlowMovementMovementState
     public float shiftZPos;
 
     /// <summary>
-    /// Whether the victims are hurt once while the caster holds them, in addition to when they are dropped. Victims who are still held
-    /// after the caster has left the state are always hurt.
+    /// Whether the victims are hurt once they have hung for 0.4 s, in addition to the damage at the drop. If the caster has left the
+    /// state by then, they are always hurt.
     /// </summary>
     public bool dealDamageTwice = true;
 
@@ -126,6 +126,7 @@ public sealed partial class ForceChokeMovementState : SlowMovementMovementState
         else if (humanProjectiles && isEmpty && _potentialCharacters.Count == 0) character.ExitState();
         else if (input.PressJumpFixedUpdate() || (!humanProjectiles && !useHand && input.HoldingAnyDirection()))
         {
+            // Victims who stay in the air hang there 0.1 s longer than if the caster had stayed.
             duration += 0.1f;
             character.ExitState();
         }

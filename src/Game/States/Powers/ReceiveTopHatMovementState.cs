@@ -10,6 +10,8 @@ public sealed class ReceiveTopHatMovementState : CharacterMovementState
     private const float EnemySeconds = 100;
 
     [Template] public GameObject topHatPrefab = null!;
+
+    /// <summary>Seconds after which the whole state ends, even if the hat hasn't arrived.</summary>
     public float maxAscendTime = 14;
     public float slowAmount = 20;
 

@@ -28,7 +28,7 @@ public class SequenceMovementState : CharacterMovementState
     }
 
     /// <summary>
-    /// Goes on to the next step. After the last one the character may do something else. Until it does, that step goes on.
+    /// Begins the next step. After the last step, the character may do something else. Until then, the last step goes on.
     /// </summary>
     public void RunSequence(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
     {

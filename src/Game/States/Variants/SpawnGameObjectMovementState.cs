@@ -1,11 +1,11 @@
 namespace CornerOffice.States;
 
-/// <summary>Adds an object to the scene when its clip calls for it.</summary>
+/// <summary>Adds an object to the scene when the state's clip sends the message <c>PerformAction</c>.</summary>
 public sealed class SpawnGameObjectMovementState : SlowMovementMovementState
 {
     [Template] public GameObject spawnObjectPrefab = null!;
 
-    /// <summary>The position relative to the torso.</summary>
+    /// <summary>The position of the new object, relative to the torso.</summary>
     public Vector3 offset;
 
     public override void PerformAction(CharacterMovement character, CharacterPhysics physics, AnimationMessageData? data)

@@ -4,6 +4,11 @@ namespace CornerOffice.Story;
 public sealed class DestroyAtEdgeOfScreen : Behaviour
 {
     private const float CheckSeconds = 0.15f;
+
+    /// <summary>
+    /// The value of the counter at which a check is due. Each check subtracts <see cref="CheckSeconds"/>, which is the time between two
+    /// checks.
+    /// </summary>
     private const float DueAtSeconds = 0.1f;
 
     [Authored] private float _xEdge = -6;

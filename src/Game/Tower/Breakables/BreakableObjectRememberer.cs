@@ -71,6 +71,7 @@ public sealed class BreakableObjectRememberer : SingletonBehaviour<BreakableObje
             return prop;
         }
 
+        /// <summary>Returns a place below the floor, which is at height 0 in the levels where props come back.</summary>
         private Vector3 ChooseStart(Vector3 direction) =>
             position.WithY(-0.5f * position.Y) + direction * (0.8f * position.Y + 0.2f + 0.3f * Random.Value);
     }

@@ -1,6 +1,8 @@
 namespace CornerOffice.Tower;
 
-/// <summary>Keeps paths from leading through a wall that can be broken, until nothing of the wall is left above the obstacle.</summary>
+/// <summary>
+/// Keeps paths from leading through a breakable wall. The obstacle is removed once nothing of the wall is left at its place.
+/// </summary>
 public sealed class NavMeshObstacleAutoDestroy : Behaviour
 {
     private const float c_CheckInterval = 1.5f;

@@ -43,7 +43,8 @@ public sealed partial class Elevator : Behaviour
     public static bool HasUsedAnElevator => HighestElevator != null;
 
     /// <summary>
-    /// The lowest storey of the floor of <see cref="HighestElevator"/>. Far below the tower if there is no such elevator.
+    /// The <c>FloorNumber</c> of the floor on which <see cref="HighestElevator"/> stands. Far below the tower if there is no such
+    /// elevator.
     /// </summary>
     public static int HighestFloor => HighestElevator?.FloorHolder?.FloorNumber ?? Nowhere;
 

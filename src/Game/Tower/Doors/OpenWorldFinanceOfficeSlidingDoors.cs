@@ -1,9 +1,9 @@
 namespace CornerOffice.Tower;
 
-/// <summary>A pair of sliding doors that open when a hero comes near, and close once the hero is well away.</summary>
+/// <summary>A pair of sliding doors that open when a hero comes near, and close once all heroes are well away.</summary>
 public sealed class OpenWorldFinanceOfficeSlidingDoors : Behaviour
 {
-    /// <summary>How far beyond the range a hero must be before the doors close.</summary>
+    /// <summary>How far beyond the range the nearest hero must be before the doors close.</summary>
     private const float ClosingMargin = 2;
 
     [Authored] private Transform _leftDoorTransform = null!;

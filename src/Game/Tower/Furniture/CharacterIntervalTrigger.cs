@@ -64,6 +64,7 @@ public class CharacterIntervalTrigger : Behaviour
     public bool NearbyPlayerPressedMelee() =>
         !PauseMenu.IsPaused && _charactersNearby.Exists(static character => character != null && character.Input.PressUse());
 
+    /// <summary>Shows or hides the touch button for Use. Logs 1 when the button appears, and 2 when it disappears.</summary>
     private void OfferTouchButton(bool isOffered)
     {
         if (isOffered != _touchUse.IsOffered && JoyManager.instance != null) Log.Info(isOffered ? "1" : "2");

@@ -1,16 +1,16 @@
 namespace CornerOffice.Tower;
 
 /// <summary>
-/// Shows one of three objects, depending on the salary that the players chose. A fixed fraction of these props shows the next easier
-/// object instead.
+/// Shows one of three objects, depending on the difficulty, which players choose as a salary. A fixed fraction of these components show
+/// the next easier object instead.
 /// </summary>
 public sealed class ActivateBasedOnDifficulty : Behaviour
 {
     [PerRun] private static float _accumulatedChance;
 
     /// <summary>
-    /// The fraction of these props that show the next easier object, from 0 to 1. If it is negative, that fraction shows the next harder
-    /// one.
+    /// The fraction of these components that show the next easier object, from 0 to 1. If it is negative, that fraction shows the next
+    /// harder one.
     /// </summary>
     [Authored] private float _chanceToLowerDifficulty = 0.334f;
     [Authored] private GameObject? _difficulty0;

@@ -20,7 +20,7 @@ public sealed class LoopingCar : Behaviour
     /// <summary>The distance by which the object moves back at the end of the loop.</summary>
     [Authored] private float _zLoopLength = 7;
 
-    /// <summary>The distance within which a hero hears the engine.</summary>
+    /// <summary>The distance within which a hero hears the engine. Off the screen, the engine falls silent.</summary>
     [Authored] private float _audioRange = 6;
 
     private AudioSource? _audio;

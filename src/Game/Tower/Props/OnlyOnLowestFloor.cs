@@ -1,8 +1,8 @@
 namespace CornerOffice.Tower;
 
 /// <summary>
-/// Marks something that players need only once in a run, such as a sign or an easy start. Of all floors that have one, only the lowest
-/// keeps it.
+/// Marks something that players need only once in a run, such as a sign, or <see cref="StaffStandIns"/> that bring easier staff. Of all
+/// floors with marked objects, only the lowest keeps them.
 /// </summary>
 public sealed class OnlyOnLowestFloor : Behaviour
 {

@@ -52,7 +52,10 @@ public sealed class FloorInfo : RoomInfo
 
     public float FloorHeight => floorHolderPrefabOptions[0].floorHolders.Find(static floor => floor != null)?.height ?? 0;
 
-    /// <summary>Returns the templates that a floor of this kind can be built from at the moment.</summary>
+    /// <summary>
+    /// Returns the templates that a floor of this kind can be built from at the moment. With <see cref="buildUpFloorHolderOptions"/>,
+    /// those of the first option are listed twice if its conditions hold.
+    /// </summary>
     public List<FloorHolder> GetCandidates()
     {
         List<FloorHolder> candidates = [.. floorHolderPrefabOptions[0].floorHolders];
@@ -101,7 +104,8 @@ public sealed class FloorHolderPrefabs
     public FloorInfoConditions floorInfoConditions = new();
 
     /// <summary>
-    /// The templates. They are created for the first tower that has such a floor, since it takes a second to create those of all kinds.
+    /// The templates. They are created when a level first needs this kind of floor. Creating the templates of all kinds at once would
+    /// take a second.
     /// </summary>
     [Authored, Template] private Lazy<List<FloorHolder>> _floorHolders = new([]);
 

@@ -2,7 +2,7 @@ namespace CornerOffice.Tower;
 
 /// <summary>
 /// The end of a chain that holds a character. Its second joint tightens over some seconds. After that, a strong pull makes the character
-/// fall. The chain is frozen while its storey is off the screen.
+/// fall. The chain is frozen while it is far off the screen.
 /// </summary>
 public sealed class ChainYank : Behaviour
 {
@@ -32,7 +32,7 @@ public sealed class ChainYank : Behaviour
     private float _tighteningTime;
     private float _lastYankTime;
 
-    private bool HasConnected => _tighteningTime >= TighteningSeconds;
+    private bool HasTightened => _tighteningTime >= TighteningSeconds;
 
     protected override void OnCreate()
     {
@@ -47,7 +47,7 @@ public sealed class ChainYank : Behaviour
         var isSeen = !CameraManager.HasInstance || CameraManager.Instance.IsOnScreen(Transform.Position, xBuffer: FloorWidth, yBuffer: 8);
         if (_rigidbody.IsKinematic == isSeen) SetFrozen(!isSeen);
         if (!isSeen || _tighteningJoint == null) return;
-        if (HasConnected) TryTrip();
+        if (HasTightened) TryTrip();
         else Tighten();
     }
 
@@ -64,7 +64,7 @@ public sealed class ChainYank : Behaviour
         var spring = TightSpring * tightness * tightness;
         var joint = _tighteningJoint;
         joint.XDrive = joint.YDrive = joint.ZDrive = new(spring, joint.XDrive.damper, maxForce: spring);
-        if (HasConnected) joint.XMotion = joint.YMotion = joint.ZMotion = JointMotion.Locked;
+        if (HasTightened) joint.XMotion = joint.YMotion = joint.ZMotion = JointMotion.Locked;
     }
 
     private void TryTrip()

@@ -8,6 +8,10 @@ public sealed class ObstacleCollisionTrigger : Behaviour
 {
     private const float SecondsBetweenStamps = 0.6f;
 
+    /// <summary>
+    /// The last time that a baler's stamp counted. All balers share it: another stamp within <see cref="SecondsBetweenStamps"/> hurts
+    /// nobody.
+    /// </summary>
     [PerRun] private static float _lastEarthquakeTime = float.NegativeInfinity;
 
     [Authored] private TrapType _currentTrap;

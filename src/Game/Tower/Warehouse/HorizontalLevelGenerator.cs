@@ -47,6 +47,8 @@ public sealed partial class HorizontalLevelGenerator : SingletonBehaviour<Horizo
     public IReadOnlyList<HorizontalLevelSection> Sections => _levelSection;
 
     private HorizontalLevelSection Section => _levelSection[Math.Min(_currentLevelSection, _levelSection.Count - 1)];
+
+    /// <summary>Whether all rooms of the section exist, including the control room, which <c>numberOfRooms</c> doesn't count.</summary>
     private bool IsSectionBuilt => _currentRoomNumber > Section.numberOfRooms;
 
     protected override void OnBegin()

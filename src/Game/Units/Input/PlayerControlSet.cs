@@ -34,7 +34,9 @@ public sealed class PlayerControlSet : ActionSet
     /// <summary>The part of the keyboard that belongs to this player, or null if the player has none.</summary>
     public KeyboardControlsMap? CurrentKeyboardMapping { get; private set; }
 
-    /// <summary>Removes all bindings. A control that is held stays held, so new bindings can take over.</summary>
+    /// <summary>
+    /// Removes all bindings. A held control is only released in the next frame, so it stays held if its key is bound again before that.
+    /// </summary>
     public void ClearAllBindings()
     {
         CurrentKeyboardMapping = null;

@@ -20,7 +20,7 @@ public sealed partial class PlayerInput : CharacterInput
 
     public EControllerType CurrentControllerType { get; private set; }
 
-    /// <summary>The kind of device that was switched to most recently, whichever player did it.</summary>
+    /// <summary>The kind of device that any player switched to, or was given, most recently.</summary>
     public static EControllerType LastControllerType => _lastControllerType;
 
     public override bool CanBeForced => true;
@@ -30,10 +30,10 @@ public sealed partial class PlayerInput : CharacterInput
     public bool LastInputWasPointer => LastInputWasMouse || LastInputWasTouch;
     public bool LastInputWasMouseOrKeyboard => ControlSet.LastInput is InputKind.Mouse or InputKind.Key;
 
-    /// <summary>Called when this player switches to another kind of device.</summary>
+    /// <summary>Called when this player switches to another kind of device, or is given a pad.</summary>
     [NotAuthored] public Action<EControllerType>? OnControllerTypeChanged;
 
-    /// <summary>Called when the main player switches to another kind of device.</summary>
+    /// <summary>Called when the main player switches to another kind of device, or is given a pad.</summary>
     [PerRun] public static Action<EControllerType>? OnMainPlayerControllerTypeChanged;
 
     [PerRun] private static EControllerType _lastControllerType;

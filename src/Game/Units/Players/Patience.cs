@@ -17,9 +17,7 @@ public sealed class Patience(float seconds, float secondsForThoseAway)
     /// <summary>Seconds to choose a card. Long enough to read three cards, each with its own text, and to think.</summary>
     private const float SecondsToRead = 30;
 
-    /// <summary>
-    /// Seconds to choose a card for a player who is away. Nobody is reading, but it is long enough to come back when called.
-    /// </summary>
+    /// <summary>Seconds that a player who is away gets to choose a card. Long enough to come back when called.</summary>
     private const float SecondsToComeBack = 8;
 
     private float _since;
@@ -29,7 +27,7 @@ public sealed class Patience(float seconds, float secondsForThoseAway)
     /// <summary>Whether a menu, cards or a story stop the game, so that no player can do anything.</summary>
     private static bool IsPlayHeld => StoryMomentController.PlayingSequence || (TimeManager.HasInstance && TimeManager.Instance.IsPaused);
 
-    /// <summary>Returns a countdown for a page on which each player chooses a card. It starts once the first player has chosen.</summary>
+    /// <summary>Returns a countdown for a page on which each player chooses a card.</summary>
     public static Patience WithReaders() => new(SecondsToRead, SecondsToComeBack);
 
     public void Renew() => _since = Time.RealNow;

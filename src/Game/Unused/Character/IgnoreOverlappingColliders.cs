@@ -3,9 +3,10 @@ namespace CornerOffice.Character;
 /// <summary>Makes an object ignore all colliders into which it was placed, so that it isn't pushed out.</summary>
 public sealed class IgnoreOverlappingColliders : Behaviour
 {
-    /// <summary>If <see cref="ignoreTime"/> is longer than this, in seconds, overlaps are only looked for once.</summary>
+    /// <summary>An <see cref="ignoreTime"/> above this has a special meaning: overlaps are looked for only once, at the start.</summary>
     private const float OnlyOnce = 10000;
 
+    /// <summary>Seconds for which the object looks for further overlaps. It goes on ignoring what it has found.</summary>
     public float ignoreTime = 0.25f;
     public float ignoreSize = 1.08f;
 

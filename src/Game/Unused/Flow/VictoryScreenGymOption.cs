@@ -1,8 +1,8 @@
 namespace CornerOffice.Flow;
 
 /// <summary>
-/// Replaces a button of the victory screen with one for the gym, if the players chose the third salary or a higher one, and the gym's
-/// career is still locked.
+/// Replaces a button of the victory screen with one for the gym, if the players chose the highest difficulty, and the gym's career is
+/// still locked.
 /// </summary>
 public sealed class VictoryScreenGymOption : Behaviour
 {

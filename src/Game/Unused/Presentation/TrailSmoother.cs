@@ -1,6 +1,9 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Makes a trail smoother, by adding points to it in the physics steps between two frames.</summary>
+/// <summary>
+/// Makes a trail smoother, by adding points to it in the physics steps between two frames. These points lie half a unit to the right of
+/// the object.
+/// </summary>
 public sealed class TrailSmoother : Behaviour
 {
     private const float ShortestGapSeconds = 0.01f;

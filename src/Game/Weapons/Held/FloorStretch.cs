@@ -1,15 +1,16 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>One stretch of the path of a character that runs straight ahead: a slope of the floor, or the fall beyond an edge.</summary>
-/// <param name="Distance">The distance from the start of the way to the beginning of the stretch.</param>
+/// <summary>
+/// One stretch of the path of a unit that runs straight ahead: a slope of the floor, or the fall beyond an edge. A
+/// <see cref="ReachMark"/> lights up the slopes.
+/// </summary>
+/// <param name="Distance">The distance from the start of the path to the beginning of the stretch.</param>
 /// <param name="Height">The height at that distance.</param>
-/// <param name="Rise">How much the stretch rises for each unit of the way.</param>
+/// <param name="Rise">The rise of a slope, divided by its horizontal length. 0 for a fall.</param>
 /// <param name="IsFloor">Whether there is a floor. It is false beyond an edge.</param>
 internal readonly record struct FloorStretch(float Distance, float Height, float Rise, bool IsFloor)
 {
-    /// <summary>
-    /// The highest step that a runner can take. An attack also hits characters who stand lower, but by no more than this.
-    /// </summary>
+    /// <summary>The highest step, up or down, that a running unit can take. Where the floor drops further, the unit falls.</summary>
     private const float HighestStep = 0.7f;
 
     /// <summary>A smaller change of height or rise does not end a slope.</summary>
@@ -17,7 +18,7 @@ internal readonly record struct FloorStretch(float Distance, float Height, float
 
     private const float RunningSpeed = 11;
 
-    /// <summary>Returns the height of the unit's feet at a distance from the start of the way.</summary>
+    /// <summary>Returns the height of the unit's feet at a distance from the start of the path.</summary>
     public float HeightAt(float distance)
     {
         if (IsFloor) return Height + Rise * (distance - Distance);
@@ -26,7 +27,7 @@ internal readonly record struct FloorStretch(float Distance, float Height, float
     }
 
     /// <summary>
-    /// Returns the stretch at a distance from the start of the way, for a runner who comes along this stretch. If this stretch goes on
+    /// Returns the stretch at a distance from the start of the path, for a unit that comes along this stretch. If this stretch goes on
     /// there, returns this one.
     /// </summary>
     public FloorStretch FindNext(Vector3 start, Vector3 forward, float distance)

@@ -1,6 +1,6 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>Moves its body toward the owner's nearest enemy, if a passive allows it.</summary>
+/// <summary>Moves its body toward the nearest enemy of its owner, if a passive allows it.</summary>
 public sealed class HomingObject : Behaviour
 {
     private const float SightRange = 28;

@@ -133,6 +133,10 @@ public sealed partial class ProjectileDamageDealer
         _spawnOnDamageDealt = _spawnOnDamageDealtAlternate = null;
     }
 
+    /// <summary>
+    /// Hurts the enemies around the first victim. Even in levels seen from above, their extra push is the one for levels seen from the
+    /// side.
+    /// </summary>
     private void HurtAround(Vector3 center, DamageData data, Rigidbody? struckBody)
     {
         foreach (var collider in Surroundings.InBox(center, _blastHalfExtents, Quaternion.Identity, LayerMasks.Enemy))

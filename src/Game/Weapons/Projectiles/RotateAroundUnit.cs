@@ -7,7 +7,11 @@ public sealed class RotateAroundUnit : Behaviour
     [Authored] private float _rotationSpeed = 5;
 
     [Authored] private float _rotationDistance = 1.5f;
+
+    /// <summary>The speed at which the body flies toward its place on the circle, in units per second.</summary>
     [Authored] private float _speed = 8;
+
+    /// <summary>How quickly the body takes up the velocity that leads to its place on the circle.</summary>
     [Authored] private float _velocityLerpM = 1;
     [Authored] private Unit? _unit;
 

@@ -19,7 +19,10 @@ public sealed class SummonedLightningStrike : SummonedAttack
     /// <summary>The upper end of the lightning.</summary>
     [Authored] private Transform _aboveTransform = null!;
 
-    /// <summary>Has no effect: the explosion is requested, but never created.</summary>
+    /// <summary>
+    /// Has no effect: the explosion is requested, but never created. What hurts the hero is the <see cref="Explosion"/> on this object,
+    /// which a clip sets off.
+    /// </summary>
     [Authored, Template] private Explosion? _explosion;
 
     private bool _hasAssignedPosition;

@@ -4,6 +4,10 @@ namespace CornerOffice.Tests.Abilities;
 
 public sealed class AbilityRuleTests : AbilityTest
 {
+    /// <summary>
+    /// The ability retries until 0.4 s before its cooldown ends, but for at least 75% of the cooldown. <paramref name="window"/> is the
+    /// time between the first and the last try in one cooldown.
+    /// </summary>
     [Theory]
     [InlineData(1, true, 0.75f)]
     [InlineData(3, true, 2.6f)]
@@ -70,6 +74,9 @@ public sealed class AbilityRuleTests : AbilityTest
         Assert.Equal(HeroUnit, Array.Find(victims, static victim => !victim.Health.IsAlive)!.Health.LastUnitToCauseDamage);
     }
 
+    /// <summary>
+    /// Clean Desk makes two things orbit the hero, and Laser Focus fires two beams. Bad News does nothing before a promotion.
+    /// </summary>
     [Fact]
     public void AnUpgradeTakesTheSlotAndEndsTheOldAbilitysEffects()
     {
@@ -85,6 +92,7 @@ public sealed class AbilityRuleTests : AbilityTest
         Assert.All(held, part => Assert.True(part == null));
     }
 
+    /// <summary>Personal Assistant II gives the hero two guns that float beside the hero and fire by themselves.</summary>
     [Fact]
     public void SilencingAHeroStopsCooldownsAndTakesGunsAwayForAWhile()
     {
@@ -118,10 +126,14 @@ public sealed class AbilityRuleTests : AbilityTest
         Assert.All(Slots, static slot => Assert.False(slot.MoveUI!.IsPaused));
     }
 
+    /// <summary>
+    /// Laser Focus fires two beams, which end by themselves. The beams of Death Stare are moved by the ability. It stands still during a
+    /// silence, so the silence must end its beams.
+    /// </summary>
     [Theory]
     [InlineData("Laser Focus", 2)]
     [InlineData("Death Stare", 0)]
-    public void SilencingAHeroEndsDeathStareButNotLaserFocus(string name, int beamsLeft)
+    public void SilencingEndsOnlyBeamsThatTheAbilityMoves(string name, int beamsLeft)
     {
         Enter();
         Give(name);

@@ -2,7 +2,7 @@ using static CornerOffice.Tests.AbilityRoom;
 
 namespace CornerOffice.Tests.Abilities;
 
-/// <summary>The base of tests in the <see cref="AbilityRoom"/>, where the level goes on when the hero dies.</summary>
+/// <summary>The base of tests in the <see cref="AbilityRoom"/>. In these tests, the level goes on when the hero dies.</summary>
 public abstract class AbilityTest : IDisposable
 {
     protected AbilityTest() => LevelInfo.RoroduzadFacility.playerDeathDoesntEndGame = true;

@@ -8,6 +8,7 @@ public sealed class TopDownTests : AbilityTest
     public static TheoryData<string> Moves =>
         [.. LevelInfo.RoroduzadFacility.archetypes.SelectMany(career => career.startingMoves).Select(move => move.Name).Distinct()];
 
+    /// <summary>With half of the health or less, the hero plays another running state.</summary>
     [Theory]
     [InlineData(10)]
     [InlineData(2)]
@@ -29,6 +30,7 @@ public sealed class TopDownTests : AbilityTest
         }
     }
 
+    /// <summary>With half of the health or less, the trainee plays another running state.</summary>
     [Theory]
     [InlineData(0, 5, 3)]
     [InlineData(-6, -4, 3)]

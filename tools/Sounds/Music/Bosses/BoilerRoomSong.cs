@@ -1,6 +1,6 @@
 namespace CornerOffice.Sounds;
 
-/// <summary>Music for several boss rooms, and for the book club in the cellar: a shuffle. A minor, 140 beats a minute.</summary>
+/// <summary>Music for several boss rooms, and for the floor Book Club in the cellar: a shuffle. A minor, 140 beats a minute.</summary>
 internal static class BoilerRoomSong
 {
     private const string Chords = "A5 A5 C5 D5 A5 A5 G5 E5 D5 D5 F5 G5 A5 C5 F5 E5";

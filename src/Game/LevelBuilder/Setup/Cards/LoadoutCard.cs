@@ -1,8 +1,8 @@
 namespace CornerOffice.LevelBuilder;
 
 /// <summary>
-/// A card for a move or a passive. A click gives it to the players or takes it away again. A right click excludes it from promotions, or
-/// allows it again.
+/// A card for a move or a passive in the setup of a custom game. A click decides whether players begin the game with the move or passive.
+/// A right click decides whether promotions can offer the move or passive.
 /// </summary>
 public abstract class LoadoutCard : UIComponent, IPointerClickHandler, IPointerEnterHandler
 {

@@ -1,6 +1,9 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>One of two settings that tell how powerful the computer is. If neither is ticked, it is average.</summary>
+/// <summary>
+/// One of two settings that tell how powerful the computer is. If neither is ticked, it is average. Unticking the setting for a weak
+/// computer ticks the one for a powerful computer.
+/// </summary>
 public sealed class ComputerSetting : PlayerSetting
 {
     private const string AverageKey = "Settings_onlyHasAveragePC";
