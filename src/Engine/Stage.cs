@@ -14,7 +14,7 @@ public sealed class Stage : IDisposable
 
     private Window? _window;
 
-    /// <summary>Creates a stage. Its pictures have this size in pixels.</summary>
+    /// <summary>Creates a stage whose pictures have the given width and height in pixels.</summary>
     public Stage(int seed = 1, int width = 1920, int height = 1080)
     {
         PerRunState.Capture();
@@ -56,7 +56,7 @@ public sealed class Stage : IDisposable
     public void Frame() => Frame(1 / Rate + Unevenness * (2 * _unevenness.NextSingle() - 1));
     public void Frame(float seconds) => GameLoop.RunFrame(seconds);
 
-    /// <summary>Plays a number of real seconds, frame by frame.</summary>
+    /// <summary>Plays a number of seconds of <see cref="Time.RealNow"/>, frame by frame.</summary>
     public void Run(float seconds)
     {
         for (var end = Time.RealNow + seconds - 0.5f / Rate; Time.RealNow < end;) Frame();

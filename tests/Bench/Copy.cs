@@ -3,10 +3,7 @@ namespace CornerOffice.Bench;
 /// <summary>The time to copy a fighter. A new one must not cause a visible delay.</summary>
 internal sealed class Copy : Benchmark
 {
-    /// <summary>
-    /// Copies before the measurement. During the first few hundred the runtime is still optimising: they take twice as long, and vary by
-    /// half.
-    /// </summary>
+    /// <summary>Copies before the measurement. The first few hundred take twice as long, because the runtime is still optimising.</summary>
     private const int CopiesBeforeMeasuring = 1000;
 
     public override string Name => "Copying a fighter, ms";

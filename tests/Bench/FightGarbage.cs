@@ -6,8 +6,8 @@ internal sealed class FightGarbage : Benchmark
     public override string Name => "Garbage in a frame with 25 fighting, mean bytes";
 
     /// <summary>
-    /// Some objects are created again and again by design: a copy of each state that is played, a component for each timed push, hit
-    /// records.
+    /// The limit isn't 0, because some objects are created again and again by design: a copy of each state that is played, a component
+    /// for each timed push, hit records.
     /// </summary>
     public override double Limit => 800;
 

@@ -1,6 +1,6 @@
 namespace CornerOffice.Bench;
 
-/// <summary>The time to draw a picture on a machine without a graphics card.</summary>
+/// <summary>The time to draw a picture on a machine without a graphics card, compared with the <see cref="Yardstick"/>.</summary>
 internal sealed class PlainPicture : Benchmark
 {
     private const int Rounds = 200;
@@ -8,7 +8,10 @@ internal sealed class PlainPicture : Benchmark
     public override string Name => "Plain picture of the tower / a yardstick of 10 ms";
     public override double Limit => 4;
 
-    /// <summary>Measures many pictures and returns the fastest time, since other programs on the same core slow it down.</summary>
+    /// <summary>
+    /// Returns the shortest time of many pictures, divided by the shortest time of the yardstick. Longer times don't count, because they
+    /// come from other programs on the same core.
+    /// </summary>
     public override double Measure()
     {
         using var stage = new Stage(width: 1280, height: 720);

@@ -19,6 +19,7 @@ internal sealed class WorstCompany : Benchmark
     public override string Name => "The worst company / 25 fighting";
     public override double Limit => 2.5;
 
+    /// <summary>Divides the time for half a second on the roof by the time for half a second with 25 fighters.</summary>
     public override double Measure() => MeasureSecond() / 2 / Crowd.MeasureFight(25);
 
     private static double MeasureSecond()

@@ -3,7 +3,8 @@ using Silk.NET.OpenGL;
 namespace CornerOffice.Bench;
 
 /// <summary>
-/// Draws a picture that always costs the same, to compare machines: about 10 ms on the machine of 2026 for which the limits are given.
+/// Draws a picture that always costs the same. Some benchmarks divide their time by that of this picture, so that their results don't
+/// depend on the machine. It takes about 10 ms on a machine of 2026.
 /// </summary>
 internal sealed class Yardstick(GL gl) : IDisposable
 {

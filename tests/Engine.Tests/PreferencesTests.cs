@@ -239,6 +239,10 @@ public sealed class PreferencesTests : IDisposable
         Start();
     }
 
+    /// <summary>
+    /// Starts the game. <c>DeleteAll</c> only clears what the last run left in memory, because the file is read again before anything is
+    /// saved.
+    /// </summary>
     private void Start()
     {
         Preferences.DeleteAll();

@@ -17,6 +17,9 @@ public sealed class SceneTests : IDisposable
         _stage.Dispose();
     }
 
+    /// <summary>
+    /// The active scene changes before any of its objects are created. All objects are created before the first one is enabled.
+    /// </summary>
     [Fact]
     public void ALoadedSceneReplacesTheOthersButNotKeptObjects()
     {

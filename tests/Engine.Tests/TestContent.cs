@@ -2,7 +2,10 @@ using System.IO;
 
 namespace CornerOffice.Engine.Tests;
 
-/// <summary>The content that a test uses instead of the usual: either a few files alone, or the game's own files and a few more.</summary>
+/// <summary>
+/// Replaces the content until it is disposed. A test then uses either a few files alone, or the game's own files without those of
+/// <c>tests/assets</c>.
+/// </summary>
 internal sealed class TestContent : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("content").FullName;
@@ -19,7 +22,9 @@ internal sealed class TestContent : IDisposable
         Assets.Library = new(_folder);
     }
 
-    /// <summary>Loads the content that players get, and any further files that are given.</summary>
+    /// <summary>
+    /// Loads the content that players get, and any further files that are given. The content in <c>tests/assets</c> is left out.
+    /// </summary>
     public static TestContent OfTheGameAlone(params (string path, string text)[] more)
     {
         var content = new TestContent(more);

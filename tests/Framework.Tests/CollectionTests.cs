@@ -9,6 +9,7 @@ public sealed class CollectionTests : IDisposable
     [Fact]
     public void ShufflingUsesNoMoreRandomNumbersThanNeeded()
     {
+        // The stage has begun with the seed 1, to which the test returns below.
         var drawn = new[] { 4, 3, 2 }.Select(n => Random.Range(0, n)).ToArray();
         var expected = "abcd".ToCharArray();
         for (var n = 4; n > 1; n--) (expected[drawn[4 - n]], expected[n - 1]) = (expected[n - 1], expected[drawn[4 - n]]);
@@ -92,6 +93,7 @@ public sealed class CollectionTests : IDisposable
     {
         Assert.Equal("baba", string.Concat(Draw(new ShuffleBag<char>(['a', 'b']), 4)));
         var bag = new ShuffleBag(3, 6);
+        // The first round never begins with the first element.
         var before = 3;
         for (var round = 0; round < 50; round++)
         {

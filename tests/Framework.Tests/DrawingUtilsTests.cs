@@ -18,7 +18,7 @@ public sealed class DrawingUtilsTests : IDisposable
     public void Dispose() => _stage.Dispose();
 
     [Fact]
-    public void AMeshDrawnWithAnotherMaterialKeepsItsOwnImage()
+    public void MeshesDrawnForOneFrameKeepTheirImageAndThenVanish()
     {
         var green = new Texture();
         green.SetPixels(1, 1, [Color.Green]);
@@ -50,11 +50,12 @@ public sealed class DrawingUtilsTests : IDisposable
         Assert.Equal([Color.Black, Color.Green], new[] { 3, 5 }.Select(x => ColorAt(new(x, -1.5f, 0))), AreAlike);
         TakePicture();
         Assert.DoesNotContain(_picture.Pixels.ToArray(), pixel => pixel.G > 0.1f);
+        // Five copies of a mesh take no more draw calls than one.
         Assert.Equal(CountCallsFor(1), CountCallsFor(5));
 
-        int CountCallsFor(int previews)
+        int CountCallsFor(int copies)
         {
-            for (var i = 0; i < previews; i++) DrawingUtils.DrawMesh(thing, new(i, 0, 0), turn, size, null, white, 0);
+            for (var i = 0; i < copies; i++) DrawingUtils.DrawMesh(thing, new(i, 0, 0), turn, size, null, white, 0);
             TakePicture();
             return Graphics.DrawCalls;
         }
@@ -73,6 +74,7 @@ public sealed class DrawingUtilsTests : IDisposable
         Assert.Equal(Color.Green, ColorAt(new(3, 0, 0)), AreAlike);
         Assert.Equal([Color.Red, Color.Blue, Color.Blue, Color.Black, Color.Black],
             new Vector2[] { new(177, 20), new(30, 20), new(30, 40), new(30, 30), new(10, 60) }.Select(PixelAt), AreAlike);
+        // WithFontSize has returned a copy, and hasn't changed the shared style.
         Assert.Equal((Anchor.TopRight, 16), (FontStyles.TopRightAligned.Alignment, FontStyles.TopRightAligned.FontSize));
     }
 

@@ -23,7 +23,7 @@ public sealed class JsonRoundTripTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Values))]
-    public void ValuesAreReadBackWhateverTypeDeclaresThem(object value)
+    public void ValuesAreReadBackWhateverTheirDeclaredTypeIs(object value)
     {
         foreach (var declared in new[] { value.GetType(), typeof(object), value.GetType().GetInterface("IEnumerable`1") })
         {
@@ -72,7 +72,7 @@ public sealed class JsonRoundTripTests : IDisposable
     }
 
     [Fact]
-    public void CyclesAndDeepNestingAreErrors()
+    public void AListInItselfAndVeryDeepNestingAreErrors()
     {
         var list = new List<object>();
         list.Add(list);
@@ -161,7 +161,7 @@ public sealed class JsonRoundTripTests : IDisposable
     [InlineData("CornerOffice.Engine.GameObject")]
     [InlineData("System.Int32&")]
     [InlineData("")]
-    public void JsonCannotChooseWhichTypesAreCreated(string type)
+    public void JsonCannotCreateObjectsOfForbiddenTypes(string type)
     {
         _reader.BeginDeserialization();
         foreach (var text in new[] { """{"V":{"@Type":"*"}}""", """{"V":{"@Type":"*","@Value":{}}}""" })

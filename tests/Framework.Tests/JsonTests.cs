@@ -131,6 +131,7 @@ public sealed class JsonTests : IDisposable
         Assert.Equal(0, read.Secret);
     }
 
+    /// <summary>References to scene objects are only set in <c>EndDeserialization</c>.</summary>
     [Fact]
     public void SceneObjectsKeepTheirReferences()
     {
@@ -187,14 +188,14 @@ public sealed class JsonTests : IDisposable
     }
 
     [Fact]
-    public void JsonOfAWrongTypeOrWithALostReferenceIsAnError()
+    public void WrongTypesLostReferencesAndCyclesInJsonAreErrors()
     {
         _reader.BeginDeserialization();
         foreach (var type in new[] { typeof(Data), typeof(System.IO.FileInfo) })
             Assert.Throws<JSONSerializationException>(() =>
                 _reader.Deserialize<Shape>(new JSONObject($$"""{"@Type":"{{type.FullName}}"}""")));
         _reader.LoadComponentDataFromJSON(MakeScene().RequireComponent<User>(), new JSONObject("""{"Targets":[999]}"""));
-        Assert.Contains("array reference\n\nIndex: 0".Replace("array", "list"),
+        Assert.Contains("list reference\n\nIndex: 0",
             Assert.Throws<JSONSerializationException>(_reader.EndDeserialization).Message);
         _reader.BeginDeserialization();
 

@@ -18,6 +18,7 @@ public sealed class RuntimeTests : IDisposable
         Runtime.Initialize();
         new GameObject().AddComponent<Late>().Seen = _seen;
         _stage.Frame();
+        // Three components raise the events, and each of them raises "awake".
         Assert.Equal(["awake", "awake", "awake", "before", "frame", "frame", "after"], _seen);
         Assert.False(Runtime.IsShuttingDown);
 

@@ -20,7 +20,7 @@ public sealed class SceneObjectTests : IDisposable
     }
 
     [Fact]
-    public void ObjectsAreFoundByLevelAndRelation()
+    public void ObjectsAreFoundByTheirPlaceInTheHierarchy()
     {
         var root = New("Root");
         var (left, right) = (New("Left", root), New("Right", root));
@@ -131,6 +131,10 @@ public sealed class SceneObjectTests : IDisposable
         Assert.Equal(new(1, 0, 0), body.Velocity);
     }
 
+    /// <summary>
+    /// The frustum reaches from 1 to 10 units in front of the camera. Its field of view is 90 degrees, and it is twice as wide as high.
+    /// Distances are negative for points inside.
+    /// </summary>
     [Fact]
     public void AFrustumContainsWhatItsCameraSees()
     {

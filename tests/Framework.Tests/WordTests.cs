@@ -20,8 +20,9 @@ public sealed class WordTests
     }
 
     [Fact]
-    public void NumbersAndNamesChangeTheirStyle()
+    public void NumbersBecomeOrdinalsAndNamesChangeTheirNotation()
     {
+        // Negative numbers always end in "th".
         Assert.Equal(["1st", "2nd", "3rd", "11th", "21st", "102nd", "-1th"],
             new[] { 1, 2, 3, 11, 21, 102, -1 }.Select(StringUtils.Ordinalize));
         Assert.Equal(("an apple", "apples"), (StringUtils.Pluralise("apple", 1, true), StringUtils.Pluralise("apple", 2)));
@@ -36,9 +37,9 @@ public sealed class WordTests
     [InlineData("tooth", "teeth")]
     [InlineData("rice", "rice")]
     [InlineData("desk", null)]
-    public void LaterPluralRulesOverrideEarlierOnes(string word, string? expected)
+    public void OnlyTheLastPluralRuleThatFitsAWordIsApplied(string word, string? expected)
     {
-        StringUtils.Inflector.Rule[] rules = [new("oo", "a wrong one, which the next goes before"), new("(f|t)oot", "$1eet")];
+        StringUtils.Inflector.Rule[] rules = [new("oo", "wrong"), new("(f|t)oot", "$1eet")];
         Assert.Equal(expected, StringUtils.Inflector.ApplyRules(rules, word));
     }
 

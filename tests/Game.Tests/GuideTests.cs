@@ -26,7 +26,10 @@ public sealed class GuideTests
         Assert.True(mistakes.Count == 0, string.Join('\n', mistakes));
     }
 
-    /// <summary>Code in the guide that isn't part of the game is in the test that runs it.</summary>
+    /// <summary>
+    /// Code in the guide begins with the name of its file. If that file isn't part of the game, <c>LadderInspectorTests</c> contains the
+    /// code and runs it.
+    /// </summary>
     [Fact]
     public void TheCodeInTheGuideToAddingMatchesTheFilesItNames()
     {

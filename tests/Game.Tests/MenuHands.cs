@@ -83,7 +83,8 @@ internal sealed class MenuHands
     public static string PathOf(Component thing) => thing.Transform.Parent is { } above ? $"{PathOf(above)}/{thing.Name}" : thing.Name;
 
     /// <summary>
-    /// Points the mouse at a control, again and again until the cursor is on it, because controls move while they appear.
+    /// Points the mouse at a control, and scrolls if the control is out of view. Controls move while they appear, so this is repeated
+    /// until the cursor is on the control, each time from the corner of the screen.
     /// </summary>
     private void PointAt(Selectable control)
     {

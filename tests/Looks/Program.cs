@@ -5,8 +5,8 @@ namespace CornerOffice.Looks;
 /// pictures are small and no sheet is kept: it only matters that everything can be played and drawn. With --share 2/4 it plays every
 /// fourth look, beginning with the second. With --plain it draws as a machine without a graphics card does, ten times as fast. With
 /// --chinese the system speaks Chinese, unless a look chooses its own language. With --apart each picture is also kept by itself, in its
-/// full size. With --only "Barge,Flex 2" a look that shows one thing after the other shows just these. --values NAME draws nothing: it
-/// prints a template, a scene or data after all inheritance, each value with its file.
+/// full size. With --only "Barge,Flex 2" a look that shows many moves shows just these two. Staff and floors can be chosen in the same
+/// way. --values NAME draws nothing: it prints a template, a scene or data after all inheritance, each value with its file.
 /// </summary>
 internal static class Program
 {

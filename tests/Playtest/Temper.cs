@@ -1,5 +1,6 @@
 namespace CornerOffice.Playtest;
 
+/// <summary>How a <see cref="Tester"/> plays.</summary>
 internal enum Temper
 {
     /// <summary>Evades announced attacks, and strikes after them.</summary>
@@ -8,6 +9,6 @@ internal enum Temper
     /// <summary>Turns to the nearest enemy, and presses the attack button as fast as possible.</summary>
     Masher,
 
-    /// <summary>Plays like a masher, with fits of random input in between, in which it pauses, joins and pulls pads out.</summary>
+    /// <summary>Plays like a masher, but has fits in which it presses random controls, pauses, and pulls pads out.</summary>
     Monkey,
 }

@@ -44,6 +44,7 @@ internal sealed class AnimatorLayer
         _plays++;
     }
 
+    /// <summary>Moves the current clip on by a fraction of its length.</summary>
     public void Shift(float normalizedTime) => _current.Shift(normalizedTime);
 
     /// <summary>Moves the layer on, and makes the calls that its clip reaches. A clip that is blending out makes no more calls.</summary>

@@ -47,7 +47,9 @@ public sealed class AudioClip : DataAsset
     /// </summary>
     public static AudioClip Open(string path) => new(SoundFile.Open(path));
 
-    /// <summary>Reads the samples, so that they are ready when the clip plays. Music takes a moment, so another thread reads it.</summary>
+    /// <summary>
+    /// Reads the samples, so that they are ready when the clip plays. An <c>.ogg</c> file takes a moment, so another thread reads it.
+    /// </summary>
     public void Prepare()
     {
         // A test runs the game far faster than real time, so what it hears must not depend on how soon another thread is done.
@@ -74,7 +76,7 @@ public sealed class AudioClip : DataAsset
         else Read();
     }
 
-    /// <summary>Reads the samples like <see cref="Prepare"/>, but waits even for music.</summary>
+    /// <summary>Reads the samples like <see cref="Prepare"/>, but always waits until they are ready.</summary>
     internal void PrepareNow()
     {
         BeginReading();

@@ -152,7 +152,7 @@ public sealed class AudioSource : Behaviour
 
     internal bool IsActive => _isActive;
 
-    /// <summary>Called after effects were added, removed, enabled or disabled.</summary>
+    /// <summary>Makes the source look for its effects again. Call this after effects were added, removed, enabled or disabled.</summary>
     internal void ForgetEffects() => _effects = null;
 
     /// <summary>Fills in how the source should sound now to a listener at this position.</summary>

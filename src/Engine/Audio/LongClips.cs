@@ -9,7 +9,7 @@ internal static class LongClips
 
     private const float LongSeconds = 15;
 
-    // The clips in memory, the least recently used first. Not reset for each run, since clips aren't either.
+    // The long clips in memory, the least recently used first. The list isn't [PerRun], because the clips themselves stay in memory, too.
     private static readonly List<AudioClip> _kept = [];
 
     public static void NoteUse(AudioClip clip)

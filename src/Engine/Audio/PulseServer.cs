@@ -5,8 +5,8 @@ using System.Threading;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// The usual sound server of Linux. When it runs without any output, SDL ends the whole program while it looks for one. So the game asks
-/// the server first.
+/// The usual sound server of Linux. If it runs without any output, SDL ends the whole program while looking for an output. So the game
+/// asks the server first.
 /// </summary>
 internal static unsafe class PulseServer
 {

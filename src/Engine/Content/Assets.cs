@@ -64,8 +64,8 @@ public static class Assets
     public static IReadOnlyList<string> Check() => ContentCheck.Run(Library);
 
     /// <summary>
-    /// Returns the lines of all content with this name, be it a template, a scene or data. It includes what is inherited; each value is
-    /// followed by the file and the line that it comes from. Values that no file sets have the default of their class.
+    /// Returns a listing of the templates, scenes and data assets with this name, including what they inherit. Each value is followed by
+    /// the file and the line that it comes from. Values that no file sets are not listed. They have the default of their class.
     /// </summary>
     public static IEnumerable<string> List(string name) => Library.List(name);
 

@@ -9,8 +9,8 @@ public sealed class AuthoredAttribute : Attribute;
 public sealed class NotAuthoredAttribute : Attribute;
 
 /// <summary>
-/// Marks a reference to a template itself. When an object refers to its own template, a copy of it keeps that reference instead of
-/// referring to itself.
+/// Marks a field that refers to a template, rather than to an object in the same tree. If a template refers to itself, its copies refer
+/// to the template, too.
 /// </summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class TemplateAttribute : Attribute;

@@ -15,8 +15,8 @@ internal static class Handlers
     private static readonly Dictionary<(Type type, string method, Type? argument), Action<Component, object?>?> _known = [];
 
     /// <summary>
-    /// Returns the method of a class that takes an argument of this type, or null if there is none. If the type is null, returns a method
-    /// that can be called without an argument.
+    /// Returns the method of a class that takes an argument of this type, or null if there is none. If <paramref name="argument"/> is
+    /// null, returns a method that can be called without an argument.
     /// </summary>
     public static Action<Component, object?>? Find(Type type, string method, Type? argument)
     {

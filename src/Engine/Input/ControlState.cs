@@ -1,8 +1,8 @@
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// How far a control is pushed, and since when. It can be read in a frame or in a physics step. Both see each press exactly once, however
-/// short it was, and however many steps the frame has.
+/// How far a control is pushed, and since when. It can be read in a frame or in a physics step. Outside menus, both see each press
+/// exactly once, however short it was, and however many steps the frame has.
 /// </summary>
 public sealed class ControlState
 {
@@ -26,7 +26,7 @@ public sealed class ControlState
     public bool IsHeld => _isHeld || WasPressed;
 
     /// <summary>
-    /// Whether the control was pressed in this frame or, during a physics step, for this step. Steps don't see presses for an open menu.
+    /// Whether the control was pressed in this frame. The next physics step sees the press, too, unless it was made in an open menu.
     /// </summary>
     public bool WasPressed => IsNow(_pressed) && !(_isForMenu && Time.InPhysicsStep);
 

@@ -44,7 +44,7 @@ public static class Mathf
     public static float MoveTowards(float current, float target, float maxStep) =>
         MathF.Abs(target - current) <= maxStep ? target : current + MathF.Sign(target - current) * maxStep;
 
-    /// <summary>Wraps a value into the range from 0 up to, but not including, the length.</summary>
+    /// <summary>Wraps a value into the range from 0 to the length. The length itself becomes 0.</summary>
     public static float Repeat(float value, float length) => Clamp(value - MathF.Floor(value / length) * length, 0, length);
 
     /// <summary>Returns the shortest turn from one angle to another, above -180 and up to 180 degrees.</summary>

@@ -89,7 +89,7 @@ public struct Vector2(float x, float y) : IEquatable<Vector2>
     public static bool operator ==(Vector2 a, Vector2 b) => (a - b).SqrMagnitude < 1e-10f;
     public static bool operator !=(Vector2 a, Vector2 b) => !(a == b);
 
-    /// <summary>Returns whether two vectors are equal to the last bit, as hash tables need it.</summary>
+    /// <summary>Returns whether two vectors are exactly equal, as hash tables need it.</summary>
     public readonly bool Equals(Vector2 other) => X.Equals(other.X) && Y.Equals(other.Y);
     public override readonly bool Equals(object? other) => other is Vector2 v && Equals(v);
     public override readonly int GetHashCode() => HashCode.Combine(X, Y);

@@ -132,7 +132,7 @@ public struct Vector3(float x, float y, float z) : IEquatable<Vector3>
     public static bool operator ==(Vector3 a, Vector3 b) => (a - b).SqrMagnitude < 1e-10f;
     public static bool operator !=(Vector3 a, Vector3 b) => !(a == b);
 
-    /// <summary>Returns whether two vectors are equal to the last bit, as hash tables need it.</summary>
+    /// <summary>Returns whether two vectors are exactly equal, as hash tables need it.</summary>
     public readonly bool Equals(Vector3 other) => X.Equals(other.X) && Y.Equals(other.Y) && Z.Equals(other.Z);
     public override readonly bool Equals(object? other) => other is Vector3 v && Equals(v);
     public override readonly int GetHashCode() => HashCode.Combine(X, Y, Z);

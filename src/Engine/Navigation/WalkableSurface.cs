@@ -23,7 +23,7 @@ public sealed class WalkableSurface : Behaviour
     /// <summary>The surface in use, or null in scenes that need none.</summary>
     public static WalkableSurface? Active => _active;
 
-    /// <summary>An object on the floor whose scale is the size of the area.</summary>
+    /// <summary>An object in the middle of the floor. Its scale is the size of the area in which characters can walk.</summary>
     public Transform Ground { get => _ground; set => _ground = value; }
 
     /// <summary>The layers that block the way.</summary>
@@ -36,7 +36,10 @@ public sealed class WalkableSurface : Behaviour
         if (_active == this) _active = null;
     }
 
-    /// <summary>Reads what stands on the floor now. Things that can be pushed don't block the way.</summary>
+    /// <summary>
+    /// Reads what stands on the floor now. Things with a <see cref="Rigidbody"/> only block the way if they have a
+    /// <see cref="NavigationObstacle"/>.
+    /// </summary>
     public void Build()
     {
         var center = _ground.Position + Vector3.Up * BodyMiddle;

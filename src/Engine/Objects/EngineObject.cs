@@ -48,7 +48,8 @@ public abstract class EngineObject
     }
 
     /// <summary>
-    /// Creates a component without an object, as a stand-in for a missing one. It gets no callbacks, and stays from one test to the next.
+    /// Creates a component without an object, as a stand-in for a missing component. It gets no callbacks, and stays from one test to the
+    /// next.
     /// </summary>
     protected static T CreateDetached<T>() where T : Component, new()
     {

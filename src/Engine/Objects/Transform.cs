@@ -26,6 +26,8 @@ public class Transform : Component
     private Vector3 _scale;
 
     private readonly List<IPoseFollower> _followers = [];
+
+    /// <summary>The number of followers of this object and of all objects below it.</summary>
     private int _followersBelow;
 
     public Transform? Parent { get; private set; }
@@ -207,7 +209,8 @@ public class Transform : Component
     }
 
     /// <summary>
-    /// Returns the final local position, which a RectTransform computes from its parent's rectangle. Called whenever it may have changed.
+    /// Returns the final local position, which a RectTransform computes from its parent's rectangle. Called before the pose is read, if
+    /// it may have changed.
     /// </summary>
     private protected virtual Vector3 Settle(Vector3 local) => local;
 

@@ -147,7 +147,10 @@ public sealed class ConfigurableJoint : Behaviour
         }
     }
 
-    /// <summary>The mean force on the joint's own body in the last step, if <see cref="MeasuresForce"/> is true.</summary>
+    /// <summary>
+    /// The mean force on the joint's own body in the last step, if <see cref="MeasuresForce"/> is true. It doesn't include the force that
+    /// keeps the joint within its <see cref="LinearLimit"/>.
+    /// </summary>
     public Vector3 CurrentForce => _parts?.Force ?? default;
 
     // Whether the other body was destroyed. The joint then does nothing. Without this check, it would hold its own body to the world.

@@ -1,7 +1,8 @@
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// One of the 32 layers. Two layers collide unless one of them ignores the other, or collides only with layers that don't include it.
+/// One of the 32 layers. Two layers collide if each of them accepts the other. A layer accepts the layers in <see cref="onlyWith"/>, or,
+/// if that is empty, all that <see cref="ignores"/> doesn't name.
 /// </summary>
 public sealed class Layer : DataAsset
 {

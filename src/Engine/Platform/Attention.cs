@@ -2,7 +2,7 @@ namespace CornerOffice.Engine;
 
 /// <summary>
 /// Tells whether the player is at the game's window. When another window has kept the focus for a moment, the game is told and then
-/// stands still. Meanwhile no clock goes on, not even in real time.
+/// stands still. Meanwhile even <see cref="Time.RealNow"/> stops.
 /// </summary>
 internal static class Attention
 {
@@ -51,6 +51,7 @@ internal static class Attention
         if (!wasHere) Application.TellAll(Callback.Focus);
     }
 
+    /// <summary>Lets the game go on for some seconds although another window has the focus, so that the player sees it pause.</summary>
     public static void GoOnFor(float seconds) => _goesOnUntil = (_secondsAway ?? 0) + seconds;
 
     /// <summary>Begins a frame. Returns true if the frame must not be played.</summary>

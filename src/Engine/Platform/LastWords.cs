@@ -7,8 +7,8 @@ using static SDL.SDL3;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// Tells the player why the game can't go on, in the terminal and in a box. Both languages are written here, because the texts and the
-/// library that opens windows may be missing.
+/// Tells the player why the game can't go on, in the terminal and in a box. Both languages are written here, because the game's texts may
+/// be missing. If the library that opens windows is missing, the box comes from the operating system.
 /// </summary>
 internal static class LastWords
 {

@@ -21,16 +21,16 @@ public static class Preferences
     private const float SecondsUntilCopied = 60;
 
     /// <summary>
-    /// Seconds until the copy may be written after the start. The game has checked what it read by then, so no damaged value overwrites a
-    /// good one.
+    /// Seconds after the start before the copy may be written. By then, the game has checked what it read, so no damaged value overwrites
+    /// a good one.
     /// </summary>
     private const float SecondsUntilTrusted = 1;
 
     [PerRun] private static readonly Dictionary<string, string> _values = [];
 
     /// <summary>
-    /// The values that can replace damaged ones: those of the copy or, if the game began with the copy because only that was whole, those
-    /// of the file.
+    /// The values that can replace damaged ones. They come from the copy. If only the copy was whole, the game began with its values, and
+    /// the spare ones come from the file.
     /// </summary>
     [PerRun] private static readonly Dictionary<string, string> _spareValues = [];
 
@@ -84,7 +84,9 @@ public static class Preferences
         SaveDeletion();
     }
 
-    /// <summary>Replaces a damaged or missing value by the one in the copy, if that is whole. Returns whether it was.</summary>
+    /// <summary>
+    /// Replaces a damaged or missing value by the spare one that was read at the start, if that one is whole. Returns whether it was.
+    /// </summary>
     public static bool TryRestore(string key, Predicate<string> isWhole)
     {
         if (!_spareValues.TryGetValue(key, out var spare) || !isWhole(spare)) return false;

@@ -28,7 +28,10 @@ internal sealed unsafe class Window : IDisposable
     /// <summary>Whether the window was maximized before it went to full screen, and will be again.</summary>
     private bool _isMaximizedInWindow;
 
-    /// <summary>Opens a window. It draws offscreen if the caller or the player's environment says so.</summary>
+    /// <summary>
+    /// Opens a window. It draws offscreen if the caller asks for it, or if the environment variable <c>SDL_VIDEO_DRIVER</c> is
+    /// <c>offscreen</c>.
+    /// </summary>
     public Window(string title, int width, int height, bool offscreen = false)
     {
         _isOffscreen = offscreen;
@@ -64,7 +67,10 @@ internal sealed unsafe class Window : IDisposable
     public bool IsVisible =>
         (SDL_GetWindowFlags(Handle) & (SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN)) == 0;
 
-    /// <summary>Whether the system is ending the program, although nobody has closed the window.</summary>
+    /// <summary>
+    /// Whether the display is gone, for example because the player's session has ended. The system then tells the program to quit,
+    /// although nobody has closed the window.
+    /// </summary>
     public bool HasLostDisplay { get; private set; }
 
     /// <summary>The width in pixels.</summary>
@@ -152,7 +158,7 @@ internal sealed unsafe class Window : IDisposable
 
     public void Dispose()
     {
-        // The library might wait for the display's answer for ever, and nobody could start the game again meanwhile.
+        // Closing the window could make SDL wait for ever for the lost display. The game can't be started again while this process runs.
         if (HasLostDisplay) return;
         Gl.Dispose();
         SDL_GL_DestroyContext(_context);
@@ -176,7 +182,10 @@ internal sealed unsafe class Window : IDisposable
         return fits;
     }
 
-    /// <summary>If a mode is set for the full screen, restores a maximized window first, because the mode may have another shape.</summary>
+    /// <summary>
+    /// Remembers whether the window is maximized. If a display mode is set for full screen, the window must be restored first, because
+    /// the mode may have another size. If the window can't be restored, the mode isn't used.
+    /// </summary>
     private void PrepareFullScreen()
     {
         _isMaximizedInWindow |= IsMaximized;

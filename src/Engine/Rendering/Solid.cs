@@ -6,7 +6,9 @@ internal readonly struct Solid
     private const float UsualEdge = 0.02f;
     private const float WideEdge = 0.025f;
 
-    /// <summary>The largest rounding of an edge that a part doesn't set itself, as a share of its thinnest side.</summary>
+    /// <summary>
+    /// The largest rounding of the edges, as a share of the part's thinnest side. It doesn't limit parts that set their own rounding.
+    /// </summary>
     private const float WidestEdge = 0.2f;
 
     private const float EntirelyRound = 1000;
@@ -18,6 +20,10 @@ internal readonly struct Solid
 
     public readonly Color Color;
     public readonly float Glow;
+
+    /// <summary>
+    /// The radius of the rounded edges, the size of the upper end along x and z as a share of the lower one, and the pattern.
+    /// </summary>
     public readonly Vector4 Form;
 
     /// <summary><c>Thickness</c> is the larger of the sizes along x and z. <c>Length</c> is the largest of all three sizes.</summary>

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace CornerOffice.Framework;
 
-/// <summary>A dictionary that adds a new value when an unknown key is read.</summary>
+/// <summary>A dictionary whose indexer adds a new value when it reads an unknown key.</summary>
 public sealed class AutoDictionary<TKey, TValue> : IDictionary<TKey, TValue> where TKey : notnull
 {
     private readonly Dictionary<TKey, TValue> _dictionary = [];

@@ -2,7 +2,7 @@ namespace CornerOffice.Framework;
 
 /// <summary>
 /// Compares elements by their position in a list. Sorting puts the last element of that list first, and elements that are not in the list
-/// at the end.
+/// at the end. Null comes before all others.
 /// </summary>
 public sealed class ExplicitOrderComparer<T>(List<T> order) : IComparer<T>
 {

@@ -6,7 +6,10 @@ namespace CornerOffice.Framework;
 /// </content>
 public static partial class Runtime
 {
-    /// <summary>Raised three times at the start, once by each of the three components that raise these events.</summary>
+    /// <summary>
+    /// Raised three times during <see cref="Initialize"/>, once by each of the three components that raise these events. Subscribe before
+    /// that call.
+    /// </summary>
     [field: PerRun] public static event Action? AwakeCallback;
 
     [field: PerRun] public static event Action? StartCallback;

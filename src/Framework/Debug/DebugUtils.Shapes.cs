@@ -181,7 +181,9 @@ public static partial class DebugUtils
         Enumerable.Range(0, CircleSides + 1).SelectArray(i =>
             origin + Quaternion.AngleAxis(angle * ((float)i / CircleSides - 0.5f), normal) * direction.WithMagnitude(radius));
 
-    /// <summary>Draws the edges of a body with two faces of four corners each.</summary>
+    /// <summary>
+    /// Draws the edges of a box or frustum. The first four corners are one of its faces, and the other four the opposite face.
+    /// </summary>
     private static void DrawEdges(Vector3[] corners, Color? colour)
     {
         DrawConvexPolygon(corners[..4], colour);

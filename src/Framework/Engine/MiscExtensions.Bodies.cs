@@ -10,7 +10,7 @@ public static partial class MiscExtensions
     /// <summary>Whether at least one of these axes is locked.</summary>
     public static bool GetConstraint(this Rigidbody body, RigidbodyConstraints constraint) => (body.Constraints & constraint) != 0;
 
-    /// <summary>Returns the topmost body among the ancestors of this one, or the body itself if none of them has one.</summary>
+    /// <summary>Returns the body of the topmost ancestor that has one, or this body if no ancestor has one.</summary>
     public static Rigidbody GetRootBody(this Rigidbody body)
     {
         var root = body;
@@ -39,16 +39,16 @@ public static partial class MiscExtensions
 
     /// <summary>
     /// Changes the velocity so that the body's centre moves toward a point. The wanted velocity is the distance times
-    /// <paramref name="speed"/>, and one call changes the velocity by <paramref name="maxDistance"/> at most. Returns true if the centre
-    /// will be there within a second.
+    /// <paramref name="speed"/>, and one call changes the velocity by <paramref name="maxDistance"/> at most. Returns true if the body is
+    /// now fast enough to cover the distance within a second.
     /// </summary>
     public static bool LerpTowards(this Rigidbody body, Vector3 target, float speed, float maxDistance) =>
         body.LerpTowards(target, body.WorldCenterOfMass, speed, maxDistance);
 
     /// <summary>
     /// Changes the velocity so that a point of the body moves toward a target. The wanted velocity is the distance times
-    /// <paramref name="speed"/>, and one call changes the velocity by <paramref name="maxDistance"/> at most. Returns true if the point
-    /// will be there within a second.
+    /// <paramref name="speed"/>, and one call changes the velocity by <paramref name="maxDistance"/> at most. Returns true if the body is
+    /// now fast enough to cover the distance within a second.
     /// </summary>
     public static bool LerpTowards(this Rigidbody body, Vector3 target, Vector3 worldPosition, float speed, float maxDistance)
     {
@@ -58,8 +58,8 @@ public static partial class MiscExtensions
     }
 
     /// <summary>
-    /// Returns the torque that turns the body's forward toward a direction. Applied as an impulse, it does so in a second, whatever the
-    /// body's shape.
+    /// Returns the torque that turns the body's forward toward a direction. Applied as an impulse, it takes a second for any angle up to
+    /// 90 degrees, whatever the body's shape.
     /// </summary>
     private static Vector3 GetAlignment(Rigidbody body, Vector3 direction)
     {

@@ -86,6 +86,7 @@ public static class RectTransformExtensions
     public static float GetLocalOffsetX(this RectTransform rect) => rect.AnchoredPosition.X;
     public static float GetLocalOffsetY(this RectTransform rect) => rect.AnchoredPosition.Y;
 
+    /// <summary>Sets <see cref="RectTransform.SizeDelta"/>, which is the whole size only if the rectangle isn't stretched.</summary>
     public static void SetLocalDimensions(this RectTransform rect, Vector2 dimensions) => rect.SizeDelta = dimensions;
     public static void SetLocalWidth(this RectTransform rect, float width) => rect.WidthDelta = width;
     public static void SetLocalHeight(this RectTransform rect, float height) => rect.HeightDelta = height;
@@ -123,7 +124,7 @@ public static class RectTransformExtensions
     public static Vector2 GetNormalizedPositionOfScreenSpacePoint(this RectTransform rect, Canvas canvas, Vector2 point) =>
         rect.GetScreenSpaceRect(canvas).GetNormalizedPosition(point);
 
-    /// <summary>Sets the width and height in pixels.</summary>
+    /// <summary>Sets the width and height in pixels. The rectangle must not be stretched.</summary>
     public static void SetScreenSpaceDimensions(this RectTransform rect, Canvas canvas, Vector2 dimensions) =>
         rect.SetLocalDimensions(new(canvas.PixelsToCanvasUnits(dimensions.X), canvas.PixelsToCanvasUnits(dimensions.Y)));
 

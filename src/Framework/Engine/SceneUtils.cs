@@ -5,7 +5,7 @@ public static class SceneUtils
 {
     [PerRun] private static Camera? _mainCamera;
 
-    /// <summary>The main camera or, if there is none, any other enabled one.</summary>
+    /// <summary>The main camera or, if there is none, any other on an active object.</summary>
     public static Camera? MainCamera
     {
         get

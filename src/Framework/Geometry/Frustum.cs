@@ -79,8 +79,8 @@ public readonly struct Frustum
     }
 
     /// <summary>
-    /// Finds where the four lines along the frustum's edges meet a plane. Returns false, and zeros, when one of the lines misses the
-    /// plane.
+    /// Finds where the four rays through the frustum's corners, such as <see cref="TopLeftRay"/>, meet a plane. Returns false, and zeros,
+    /// when one of the rays misses the plane.
     /// </summary>
     public bool IntersectsPlane(Plane plane, out Vector3 bottomLeftIntersection, out Vector3 topLeftIntersection,
         out Vector3 bottomRightIntersection, out Vector3 topRightIntersection)

@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>The comparers of .NET, which JSON refers to by name.</summary>
+/// <summary>Translates between .NET's comparers, such as that of a dictionary, and the names that JSON stores for them.</summary>
 internal static class JSONComparers
 {
     private static readonly (string name, object comparer)[] _others =

@@ -83,7 +83,10 @@ public sealed partial class JSONDeserializer
         }
     }
 
-    /// <summary>Reads the elements of a set or another collection that has no indices.</summary>
+    /// <summary>
+    /// Reads the elements of a set or another collection that has no indices. If an element is still incomplete, the collection is filled
+    /// at the end of the session, because a set could not find that element again.
+    /// </summary>
     private void ReadUnplaced(object collection, Type elementType, JSONValue json, CustomJSONSerializer? serializer)
     {
         var elements = (IList)Activator.CreateInstance(typeof(List<>).MakeGenericType(elementType))!;
@@ -99,6 +102,10 @@ public sealed partial class JSONDeserializer
         }
     }
 
+    /// <summary>
+    /// Reads the pairs of a dictionary. A pair is added at the end of the session if its key is incomplete, or if its value refers to
+    /// objects that are read later.
+    /// </summary>
     private void ReadDictionary(IDictionary dictionary, Type[] types, JSONObject json, CustomJSONSerializer? serializer)
     {
         var fields = json.Fields;

@@ -1,8 +1,8 @@
 namespace CornerOffice.Framework;
 
 /// <content>
-/// The places in which a value can be stored, such as a field or an element of a list. If the value is a scene object, it is stored there
-/// when the session ends, because the object may be read later.
+/// The places in which a value can be stored, such as a field or an element of a list. A reference to a scene object is only stored by
+/// <see cref="EndDeserialization"/>, because the object itself may be read after the reference.
 /// </content>
 public sealed partial class JSONDeserializer
 {

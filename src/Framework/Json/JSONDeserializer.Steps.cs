@@ -6,7 +6,8 @@ namespace CornerOffice.Framework;
 public sealed partial class JSONDeserializer
 {
     /// <summary>
-    /// Returns the value of a field. A scene object or component is found only when the session ends, and is then set in the given field.
+    /// Returns the value of a field. A scene object or component is found only when <see cref="EndDeserialization"/> ends the session,
+    /// and is then set in the given field.
     /// </summary>
     public object? GetObject(Type type, JSONField field, object? parentObject, FieldInfo? fieldInfo)
     {
@@ -49,7 +50,10 @@ public sealed partial class JSONDeserializer
         Type[] typeArguments, JSONObject dictionaryObject, object? parentObject, FieldInfo? fieldInfo, CustomJSONSerializer? serializer) =>
         (IDictionary)ReadStep(typeof(Dictionary<,>).MakeGenericType(typeArguments), dictionaryObject, parentObject, fieldInfo, serializer)!;
 
-    /// <summary>Returns the object that a value describes, or the one that was read before with the same number.</summary>
+    /// <summary>
+    /// Returns the object that a value describes. If the value contains only the <c>@ID</c> of an object that was read before, returns
+    /// that object.
+    /// </summary>
     public object? GetReferenceTypeObject(Type type, JSONValue value) => DeserializeFieldValue(type, new("", value));
 
     /// <summary>Returns what a custom serializer reads from a value. For a collection, it reads each element.</summary>

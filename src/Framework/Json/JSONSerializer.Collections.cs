@@ -2,7 +2,7 @@ namespace CornerOffice.Framework;
 
 public sealed partial class JSONSerializer
 {
-    /// <summary>Returns the value of a field that has a custom serializer. For a collection, it writes each element.</summary>
+    /// <summary>Returns the JSON of a field that has a custom serializer. In a collection, the serializer converts each element.</summary>
     public JSONValue? SerializeWithCustomSerializer(Type serializerType, Type fieldType, object? obj, JSONFieldMode mode)
     {
         if (!_customSerializers.TryGetValue(serializerType, out var serializer))

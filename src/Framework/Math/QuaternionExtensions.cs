@@ -3,7 +3,7 @@ namespace CornerOffice.Framework;
 /// <summary>Methods that combine and split rotations, and that return their directions.</summary>
 public static class QuaternionExtensions
 {
-    /// <summary>Returns a rotation that turns by the other one first, then by this one.</summary>
+    /// <summary>Returns a rotation that turns by <paramref name="rotation"/> first, then by <paramref name="q"/>.</summary>
     public static Quaternion AddRotation(this Quaternion q, Quaternion rotation) => q * rotation;
 
     public static Quaternion SubtractRotation(this Quaternion q, Quaternion rotation) => q * Quaternion.Inverse(rotation);
@@ -58,7 +58,8 @@ public static partial class MathUtils
         var way = b.SubtractRotation(a);
         var twist = way.GetTwist(twistAxis);
 
-        // A half turn about an axis at a right angle to this one contains no twist. Without this check, rounding errors would become one.
+        // A half turn about an axis at a right angle to the twist axis contains no twist. Without this check, rounding errors would be
+        // taken for a twist.
         twist = Quaternion.Dot(twist, twist) < ROUNDING_ERROR_TOLERENCE ? Quaternion.Identity : twist.Normalized;
         var swing = way.SubtractRotation(twist);
         return Quaternion.Slerp(Quaternion.Identity, swing, t) * Quaternion.Slerp(Quaternion.Identity, twist, t) * a;

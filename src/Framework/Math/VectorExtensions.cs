@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Methods that return a changed vector, such as a position with another height.</summary>
+/// <summary>Methods for vectors. Most of them return a changed vector, such as a position with another height.</summary>
 public static partial class VectorExtensions
 {
     public static Vector3 WithX(this Vector3 vector, float x) => new(x, vector.Y, vector.Z);
@@ -78,7 +78,9 @@ public static partial class VectorExtensions
     /// <inheritdoc cref="Angle(Vector2)"/>
     public static float Angle(this Vector3 vector) => AngleOf(vector.X, vector.Y);
 
-    /// <summary>Returns the heading on the ground in degrees, counter-clockwise from forward, which is 360 itself.</summary>
+    /// <summary>
+    /// Returns the heading on the ground in degrees, counter-clockwise from forward: left is 90, and forward itself is 360.
+    /// </summary>
     public static float AngleXZ(this Vector3 vector) => AngleOf(vector.X, vector.Z);
 
     public static bool HasNaNComponent(this Vector3 vector) => float.IsNaN(vector.X) || float.IsNaN(vector.Y) || float.IsNaN(vector.Z);

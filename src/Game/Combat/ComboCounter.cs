@@ -1,8 +1,8 @@
 namespace CornerOffice.Combat;
 
 /// <summary>
-/// Counts the hits of a player's hero, and shows the number. The combo style decides which hits count. Every ten hits raise the combo
-/// level, and with it damage and force. While the counter is hidden, it goes on counting, but the level does not change.
+/// Counts the hits of a player's hero, and shows the number. The combo style decides which hits count. Usually, every ten hits raise the
+/// combo level, and with it damage and force. While the counter is hidden, it goes on counting, but the level does not change.
 /// </summary>
 public sealed class ComboCounter : Behaviour
 {
@@ -47,9 +47,7 @@ public sealed class ComboCounter : Behaviour
 
     public Player? AssociatedPlayer { get; private set; }
 
-    /// <summary>
-    /// The number of moves that are still to get better ammunition. They are only counted: no move's ammunition gets better.
-    /// </summary>
+    /// <summary>A count of moves that were meant to get better ammunition. It has no effect.</summary>
     public int UpgradedMovesLeft { get; private set; } = -1;
 
     public ComboStyle ComboStyle => _comboStyle;
@@ -127,10 +125,7 @@ public sealed class ComboCounter : Behaviour
         if (count >= ScaryCombo && PassiveManager.Current.HasDrunkenMaster(hero)) ScareFloor(hero);
     }
 
-    /// <summary>
-    /// Makes the given number of next hits count double, unless more double hits are left already. With 0, damage is doubled only until
-    /// the next hit.
-    /// </summary>
+    /// <summary>Makes the given number of next hits count double, unless more double hits are left already.</summary>
     public void SetDoubleDamageFor(int doubleDamageHits) =>
         _doubleDamageUntilHits = Math.Max(_doubleDamageUntilHits, _trackedDamageMultiplierHits + doubleDamageHits);
 

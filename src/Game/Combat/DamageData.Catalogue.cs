@@ -1,7 +1,7 @@
 namespace CornerOffice.Combat;
 
 /// <content>
-/// Gives code each damage definition by its name. Content refers to them by these names, too, so the names must never change.
+/// Lets code refer to many of the damage definitions by name. Content uses the same names, so the names must never change.
 /// </content>
 public sealed partial class DamageData
 {

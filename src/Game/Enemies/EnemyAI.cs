@@ -2,10 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace CornerOffice.Enemies;
 
-/// <summary>
-/// The AI of a character that no player controls. It never moves the body. Its current state holds buttons as a player would, and the
-/// body follows those.
-/// </summary>
+/// <summary>The AI of a character that no player controls. Its current state holds buttons as a player would.</summary>
 public sealed partial class EnemyAI : Behaviour
 {
     /// <summary>The height below which a character is on the ground floors. This is where the third storey begins.</summary>
@@ -43,7 +40,7 @@ public sealed partial class EnemyAI : Behaviour
     public Unit Unit => _unit;
     public CharacterMovement Movement => _movement;
 
-    /// <summary>Whether the character is in a level that is seen from above. Its body sets this.</summary>
+    /// <summary>Whether the character is in a level that is seen from above.</summary>
     public bool MoveOnXZPlane { get; private set; }
 
     public bool IsIdle => IsInstanceOf(_idleAIState);
@@ -56,10 +53,10 @@ public sealed partial class EnemyAI : Behaviour
     /// <summary>The time at which the current charge began. Negative while the character isn't charging.</summary>
     public float LastChargeTime { get; internal set; } = -2;
 
-    /// <summary>The side to which the character looked at first, or was sent: 1 for right, -1 for left.</summary>
+    /// <summary>The side that the character faced at first, or to which it was sent: 1 for right, -1 for left.</summary>
     public int OriginalXYFacingDirection { get; private set; }
 
-    /// <summary>Whether the character can climb ladders. False for a while when its limbs stick to something.</summary>
+    /// <summary>Whether the character can climb ladders. False while a part of its body is covered in glue.</summary>
     public bool CanClimbLadders { get; private set; } = true;
 
     /// <summary>True once all waves of the room have come. Nothing in the game reads it.</summary>
@@ -127,7 +124,7 @@ public sealed partial class EnemyAI : Behaviour
     /// <summary>Makes the character go to the left from now on, and do nothing else.</summary>
     public void SetJustHoldLeftTrue() => _justHoldLeft = true;
 
-    /// <summary>Makes the character leave its desk.</summary>
+    /// <summary>Makes the character leave its desk. Has no effect in levels that are seen from above.</summary>
     public void TryStopWorking() => _tryStopWorking = true;
 
     public void SetCanPatrol(bool canPatrol) => CanPatrol = canPatrol;

@@ -175,8 +175,8 @@ public sealed class LevelInfo : ScriptableEnum
         currentSceneName == mpArchetypeSelectScreen?.SceneName || currentSceneName == spArchetypeSelectScreen?.SceneName;
 
     /// <summary>
-    /// Returns whether a scene is one of the mode's intro scenes. Intro scenes are not saved, don't count as a visit, and lead back to
-    /// the town.
+    /// Returns whether a scene is one of the mode's intro scenes. Intro scenes don't count as a visit to the mode. A defeat in one leads
+    /// back to the town.
     /// </summary>
     public bool IsAnIntroScene(Scene sceneToCheck) =>
         sceneToCheck.Name == nightmareScene?.SceneName || sceneToCheck.Name == jobHuntScene?.SceneName

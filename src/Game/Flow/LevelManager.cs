@@ -37,7 +37,7 @@ public sealed partial class LevelManager : SingletonBehaviour<LevelManager>
     [PerRun] private static LevelInfo? _lastLoadedLevel;
     [PerRun] private static bool _friendlyFireOn;
 
-    /// <summary>Called when a level has started.</summary>
+    /// <summary>Called when a level or a menu has started.</summary>
     [PerRun] public static Action<LevelInfo?>? OnLevelDidStart;
 
     /// <summary>
@@ -72,8 +72,7 @@ public sealed partial class LevelManager : SingletonBehaviour<LevelManager>
     public bool IsWon { get; private set; }
 
     /// <summary>
-    /// Whether the players have done everything that the level asks for. This stays true if they refuse the shareholders' contract, and
-    /// so lose the win.
+    /// Whether the players have done everything that the level asks for. This stays true if <see cref="GiveUpWin"/> takes the win back.
     /// </summary>
     public bool IsGoalReached { get; private set; }
 

@@ -5,8 +5,7 @@ public sealed class BonusUsable : Behaviour, IUsable
 {
     [Authored] private CharacterMovementState? _playMovementState;
 
-    // The moves that the hero gets. They are played next. Despite its name, the hero also keeps the temporary one. Only its card has
-    // another colour.
+    // Moves that the hero gets and keeps. They are played next. A temporary move differs only in the colour of its card.
     [Authored] private CharacterMovementState? _addMovementState;
     [Authored] private CharacterMovementState? _addTemporaryMovementState;
 

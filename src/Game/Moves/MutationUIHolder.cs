@@ -40,7 +40,7 @@ public sealed class MutationUIHolder : Behaviour
 
     public void Approve() => _stamp.SetVisible(true);
 
-    /// <summary>Shows the first move that can mutate.</summary>
+    /// <summary>Shows the player's first move that can mutate or, if none can, the first move.</summary>
     public void ShowMutation()
     {
         ToggleUI(isOn: true);

@@ -147,6 +147,9 @@ public sealed partial class StoryMomentController
         }
     }
 
+    /// <summary>
+    /// Plays the first sequence that fits the action's conditions. If none fits and <c>yesOrNo</c> is set, the level is won.
+    /// </summary>
     private void TryPlayStoryWithConditions(StoryMomentEventAction action)
     {
         var conditions = action.storyConditionTypes;

@@ -7,7 +7,7 @@ public sealed partial class StoryMomentController
 {
     private readonly List<EnemyAI> _disabledEnemyAIs = [];
 
-    /// <summary>The enemies that must stand still, including those that were asleep at the start.</summary>
+    /// <summary>The enemies that must stand still, including those whose AI was already disabled.</summary>
     private readonly List<EnemyAI> _heldEnemyAIs = [];
 
     /// <summary>The hero that this sequence uses for the tag AnyPlayer. Another hero is chosen only if this one dies.</summary>
@@ -18,7 +18,10 @@ public sealed partial class StoryMomentController
     /// <summary>Whether the enemies stand still for a sequence. No new enemies come meanwhile.</summary>
     public static bool HoldsEnemies => HasInstance && Instance._holdsEnemies;
 
-    /// <summary>The highest living hero. If none is left, a dead one, because a brawl may end in a draw.</summary>
+    /// <summary>
+    /// The highest living hero, or another one who is nearly as high. If all heroes are dead, one of them, because a brawl may end in a
+    /// draw.
+    /// </summary>
     private static Unit? HighestHero =>
         (UnitManager.HasInstance ? UnitManager.Instance.GetHighestHero().OrNull() : null) ?? Heroes.FirstOrDefault()?.Unit;
 

@@ -112,7 +112,9 @@ public sealed class FloorHolder : Behaviour
     public bool IsAnybodyDueOn(int storey) =>
         Array.Exists(_delayedEnemySpawners, spawner => spawner != null && !spawner.HasFinished && spawner.Storey == storey);
 
-    /// <summary>Returns the elevator out of which the next delayed staff will come. Null if none are due.</summary>
+    /// <summary>
+    /// Returns the elevator out of which the next delayed staff will come. Null if no staff are due, or if they come another way.
+    /// </summary>
     public Elevator? FindNextArrival() => _delayedEnemySpawners.Where(static spawner => spawner != null && !spawner.HasFinished)
         .MinBy(static spawner => spawner.SecondsToCome)?.SpawnOutElevator;
 
@@ -160,7 +162,7 @@ public sealed class FloorHolder : Behaviour
         }
     }
 
-    /// <summary>Places the props on their markers. Dispensers that are not on offer are left out.</summary>
+    /// <summary>Places the props on their markers, except for dispensers whose <see cref="WaterCooler.IsOnOffer"/> is false.</summary>
     public void SpawnProps(int startingIndex, GameObject[] left, GameObject[] right, GameObject[] standalone)
     {
         var next = PlaceProps(startingIndex, _leftEdgeDummies, OnOffer(left));

@@ -5,7 +5,7 @@ public sealed partial class UnitManager
     /// <summary>The difference in height, in units, above which the camera and the music follow the highest hero.</summary>
     private const float ClearlyHigher = 7;
 
-    /// <summary>The distance that is returned when there is no hero.</summary>
+    /// <summary>The distance that <see cref="GetNearestHeroDistance"/> returns when there is no hero.</summary>
     private const float FarAway = 10000;
 
     private const float FightRange = 16;
@@ -78,18 +78,17 @@ public sealed partial class UnitManager
     }
 
     /// <summary>
-    /// Returns the hero whom the camera and the music follow. It is the highest hero only if all others are clearly lower. Otherwise, it
-    /// is another hero who is nearly as high.
+    /// Returns the hero whom the camera and the music follow: the highest one, or another who is less than <see cref="ClearlyHigher"/>
+    /// units lower. Once all heroes have fallen, it is the last one who was highest, and may have been destroyed.
     /// </summary>
     public Unit? GetHighestHero()
     {
         if (_allHeroes.Count == 0) return _highestHero;
         if (_highestHero == null || !_allHeroes.Contains(_highestHero)) _highestHero = _allHeroes[0];
         foreach (var hero in _allHeroes)
-        {
             if (hero.Position.Y > _highestHero.Position.Y) _highestHero = hero;
+        foreach (var hero in _allHeroes)
             if (hero != _highestHero && _highestHero.Position.Y - hero.Position.Y < ClearlyHigher) return hero;
-        }
         return _highestHero;
     }
 
@@ -103,7 +102,7 @@ public sealed partial class UnitManager
     /// <summary>Returns the nearest hero, or null. The distance includes depth.</summary>
     public Unit? GetClosestHero(Vector3 toPos) => FindClosestHero(toPos).Unit;
 
-    /// <summary>Returns the distance to the nearest hero, including depth.</summary>
+    /// <summary>Returns the distance to the nearest hero, including depth, or <see cref="float.MaxValue"/> if there is none.</summary>
     public float GetClosestHeroDist(Vector3 toPos) => FindClosestHero(toPos).Distance;
 
     /// <summary>
@@ -202,7 +201,7 @@ public sealed partial class UnitManager
     }
 
     /// <summary>
-    /// Returns whether an enemy attacks. Staff who sleep at their desks may have a target already, but do nothing about it.
+    /// Returns whether an enemy attacks. Staff who work at their desks may have a target already, but do nothing about it.
     /// </summary>
     private static bool IsAfterHero(Unit unit) =>
         unit is { Health.IsAlive: true, AI: { Enabled: true, TargetUnit: not null } } && !unit.Movement.IsBusyWorking();
@@ -230,7 +229,8 @@ public sealed partial class UnitManager
     }
 
     /// <summary>
-    /// Keeps the nearest of the units that are offered to it, if it is nearer than the limit. Of equals it keeps the first.
+    /// Remembers the nearest of the units that are offered. Units at or beyond the limit are ignored. Of two units at the same distance,
+    /// the first is remembered.
     /// </summary>
     private struct Nearest(float limit)
     {

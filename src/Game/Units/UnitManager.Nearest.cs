@@ -6,7 +6,7 @@ namespace CornerOffice.Units;
 /// </content>
 public sealed partial class UnitManager
 {
-    /// <summary>Added to the range of a search, in units.</summary>
+    /// <summary>A distance that some searches add to their range.</summary>
     private const float SightMargin = 0.2f;
 
     public Unit? FindNearestEnemyUnit(Unit lookingUnit, float sightDistance, float homingViewAngle) =>
@@ -140,6 +140,7 @@ public sealed partial class UnitManager
     /// </summary>
     public Unit? GetFurthestEnemyOnFloor(Unit lookingUnit, int direction)
     {
+        // The distances are offered as negative numbers, so the furthest unit has the smallest one.
         var furthest = new Nearest(0);
         foreach (var unit in _allUnits)
         {

@@ -5,7 +5,10 @@ public sealed partial class UnitManager
 {
     private const float GlanceWidth = 0.15f;
 
-    /// <summary>Returns the enemies that the unit sees, within an angle in degrees of the direction in which it faces.</summary>
+    /// <summary>
+    /// Returns the enemies that the unit sees, within an angle in degrees of the direction in which it faces. In levels seen from the
+    /// side, only an angle of 360 works.
+    /// </summary>
     public List<Unit> FindEnemiesInSight(Unit lookingUnit, float maxAngle, float maxDistance, bool includeDead, bool includeNeutrals) =>
         FindEnemiesInSight(lookingUnit, lookingUnit.Movement.XZFacingDirection, maxAngle, maxDistance, includeDead, includeNeutrals);
 
@@ -83,8 +86,8 @@ public sealed partial class UnitManager
             .FindLast(unit => MathF.Abs(unit.Position.X - lookingUnit.Position.X) > xRange);
 
     /// <summary>
-    /// Returns an enemy nearby who has been charging at a player for at least half a second, or null. Idle units take it as a sign of
-    /// danger.
+    /// Returns a member of staff nearby who has been charging at somebody for at least half a second, or null. Idle staff use this to
+    /// join the charge.
     /// </summary>
     public Unit? FindEnemyAttackingUnitInSightXZ(Unit lookingUnit, float distance)
     {

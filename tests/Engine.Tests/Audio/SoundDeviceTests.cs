@@ -18,11 +18,11 @@ public sealed class SoundDeviceTests : IDisposable
     }
 
     [Fact]
-    public void SoundsPlayToTheirEndOnADevice()
+    public void SoundsEndOnADeviceAndItsLossIsLogged()
     {
         SDL.SDL3.SDL_SetHint(SDL.SDL3.SDL_HINT_AUDIO_DRIVER, "dummy"u8);
         Engine.Audio.OpenDevice();
-        AssertItsClockEndsASound();
+        AssertDeviceClockEndsASound();
 
         PullOutDevice();
         _stage.Frame();
@@ -30,6 +30,7 @@ public sealed class SoundDeviceTests : IDisposable
         Assert.Contains("pulled out", Assert.Single(_lines));
     }
 
+    /// <summary>A short loss of focus doesn't count. The ten frames make it long enough.</summary>
     [Fact]
     public void SoundsPauseWhileTheWindowHasNoFocus()
     {
@@ -43,6 +44,7 @@ public sealed class SoundDeviceTests : IDisposable
         Assert.False(source.IsPlaying);
     }
 
+    /// <summary>The game looks for a missing device every 10 seconds.</summary>
     [Fact]
     public void AMissingDeviceIsLoggedAndALaterOneIsUsed()
     {
@@ -52,7 +54,7 @@ public sealed class SoundDeviceTests : IDisposable
 
         SDL.SDL3.SDL_SetHint(SDL.SDL3.SDL_HINT_AUDIO_DRIVER, "dummy"u8);
         _stage.Run(11);
-        AssertItsClockEndsASound();
+        AssertDeviceClockEndsASound();
     }
 
     /// <summary>
@@ -62,14 +64,14 @@ public sealed class SoundDeviceTests : IDisposable
     [Theory]
     [InlineData(2, true)]
     [InlineData(1, false)]
-    public void ADeviceIsReopenedAfterItsServerWasRestarted(uint serverAfterwards, bool isOpened)
+    public void ADeviceIsReopenedAfterItsServerWasRestarted(uint cookieAfterwards, bool isOpened)
     {
         PulseServer.StageServer = new(Cookie: 1, HasOutput: true);
         var source = PlayTone(60);
         SDL.SDL3.SDL_PumpEvents();
         SDL.SDL3.SDL_FlushEvent((uint)SDL.SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED);
         PullOutDevice();
-        PulseServer.StageServer = new(serverAfterwards, HasOutput: true);
+        PulseServer.StageServer = new(cookieAfterwards, HasOutput: true);
 
         for (var i = 0; i < 25; i++) _stage.Frame(0.1f);
         SDL.SDL3.SDL_PumpEvents();
@@ -81,10 +83,10 @@ public sealed class SoundDeviceTests : IDisposable
 
     /// <summary>
     /// Some sound servers report nothing when they are restarted. The device just stops asking for samples. The test imitates this: its
-    /// frames pass too fast for the device to ask.
+    /// frames pass too fast for the device to ask. The game then finds no other device, so the sound goes on unheard.
     /// </summary>
     [Fact]
-    public void ADeviceThatStopsAskingForSamplesIsReplaced()
+    public void SoundsGoOnWhenTheDeviceStopsAskingForSamples()
     {
         var source = PlayTone(60);
         SDL.SDL3.SDL_SetHint(SDL.SDL3.SDL_HINT_AUDIO_DRIVER, "none of these"u8);
@@ -120,7 +122,7 @@ public sealed class SoundDeviceTests : IDisposable
         SDL.SDL3.SDL_PushEvent(&pulledOut);
     }
 
-    private void AssertItsClockEndsASound()
+    private void AssertDeviceClockEndsASound()
     {
         var source = new GameObject().AddComponent<AudioSource>();
         source.Clip = Recording.Tone(440, 0.1f);

@@ -17,6 +17,7 @@ public sealed class ContactTests : IDisposable
         var ground = _floor.GameObject.AddComponent<Witness>();
         _stage.WaitFor(() => witness.Heard.Count > 0, 1);
 
+        // The ball has fallen by 2 units, and gravity is 22.
         var speed = MathF.Sqrt(2 * 22 * 2);
         Assert.Equal("begin Box", witness.Heard[0]);
         Assert.Equal(speed, witness.Velocity.Y, 0.3f);
@@ -124,19 +125,19 @@ public sealed class ContactTests : IDisposable
     {
         var ball = new GameObject("Ball").AddComponent<SphereCollider>();
         ball.Radius = 0.14f;
-        var safe = Things.Ball(default);
-        EngineObject.DestroyImmediate(safe.RequireComponent<SphereCollider>());
-        safe.GameObject.AddComponent<BoxCollider>().Size = new(1.2f, 1.4f, 1.1f);
-        (safe.Mass, safe.Constraints) = (60, RigidbodyConstraints.FreezeAll & ~RigidbodyConstraints.FreezePositionY);
+        var box = Things.Ball(default);
+        EngineObject.DestroyImmediate(box.RequireComponent<SphereCollider>());
+        box.GameObject.AddComponent<BoxCollider>().Size = new(1.2f, 1.4f, 1.1f);
+        (box.Mass, box.Constraints) = (60, RigidbodyConstraints.FreezeAll & ~RigidbodyConstraints.FreezePositionY);
         for (var i = 0; i < 300; i++)
         {
             var place = new Vector3(-0.721f + 0.001f * Random.Value, 0.268f + 0.003f * Random.Value, 0.01f * Random.Value);
             ball.Transform.SetPositionAndRotation(place, Random.Rotation);
-            (safe.Transform.Position, safe.Velocity) = (new(0, 0.7f, 0), Vector3.Up * 4);
+            (box.Transform.Position, box.Velocity) = (new(0, 0.7f, 0), Vector3.Up * 4);
             for (var frame = 0; frame < 30; frame++)
             {
                 _stage.Frame();
-                Assert.InRange(safe.Position.Y, 0.65f, 1.1f);
+                Assert.InRange(box.Position.Y, 0.65f, 1.1f);
             }
         }
         Assert.Equal(0, Physics.World.StepsTakenBack);

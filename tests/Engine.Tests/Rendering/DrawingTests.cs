@@ -109,6 +109,7 @@ public sealed class DrawingTests : IDisposable
         Assert.Equal("green", ColorAt(TakePicture(), Vector3.Zero));
     }
 
+    /// <summary>Plain levels draw near sprites on top of the glass. So the object is as far away as the sky there.</summary>
     [Theory]
     [InlineData(2, 3)]
     [InlineData(Quality.PlainLevel, 170)]

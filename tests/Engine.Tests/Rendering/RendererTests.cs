@@ -8,7 +8,7 @@ public sealed class RendererTests : IDisposable
     public void Dispose() => _stage.Dispose();
 
     [Fact]
-    public void ChangingASharedMaterialAffectsAllRenderers()
+    public void AMaterialsChangeAffectsOnlyRenderersThatShareIt()
     {
         var shared = new Material { color = Color.Blue };
         var (first, second) = (Add<Model>(), Add<Model>());

@@ -25,6 +25,7 @@ public sealed class TweenTests : IDisposable
         Assert.Equal(90, _thing.LocalEulerAngles.Z, 0.01f);
     }
 
+    /// <summary>A tween slows down toward its end, so it has gone three quarters of the way after half of its time.</summary>
     [Theory]
     [InlineData("complete", 1, 1)]
     [InlineData("stop", 0.75f, 0)]

@@ -31,6 +31,7 @@ public sealed class MathUtilsTests
         Assert.Equal([-144, 0], new[] { 0f, 1 }.Select(MathUtils.LinearToDecibel));
         Assert.Equal(0.2471f, MathUtils.GetLogarithmicVolume(0.5f), 0.0001f);
         Assert.Equal(0.5f, MathUtils.GetLinearVolume(MathUtils.GetLogarithmicVolume(0.5f)), 0.0001f);
+        // ReduceLength treats 0 as positive.
         Assert.Equal((-2, -1), (MathUtils.ReduceLength(-3, 1), MathUtils.ReduceLength(0, 1)));
     }
 
@@ -48,6 +49,7 @@ public sealed class MathUtilsTests
     {
         Assert.Equal(new(3, 2, 1), MathUtils.Get3DArrayIndex(23, 4, 3));
         Assert.Equal(23, MathUtils.Get1DArrayIndex(3, 2, 1, 4, 3));
+        // Of two vectors with the same length, Max returns the first.
         Assert.True(MathUtils.Max(Vector3.Right, Vector3.Down) == Vector3.Right);
     }
 

@@ -10,6 +10,8 @@ public sealed class RandomTests : IDisposable
     public void ASeededScopeDoesNotChangeTheOuterRandomNumbers()
     {
         var expected = new[] { Random.Value, Random.Value };
+
+        // A stage begins with this seed, so the same numbers come again.
         Random.InitState(1);
         var first = Random.Value;
         var (inner, again) = (Inner(), Inner());

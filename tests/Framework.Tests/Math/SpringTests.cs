@@ -6,6 +6,10 @@ public sealed class SpringTests : IDisposable
 
     public void Dispose() => _stage.Dispose();
 
+    /// <summary>
+    /// The last four numbers are the factors pp, pv, vp and vv of <see cref="MathUtils.CalculateDampedSpringMotionParameters"/>. Without a
+    /// frequency or time, the spring changes nothing.
+    /// </summary>
     [Theory]
     [InlineData(0.5f, 10, 0.1f, 0.6597f, 0.05335f, -5.335f, 0.1262f)]
     [InlineData(1, 10, 0.1f, 0.7358f, 0.03679f, -3.679f, 0)]

@@ -104,7 +104,7 @@ public sealed class ExperienceTests : TowerTest
 
     /// <summary>
     /// The roof has no promotion door, so the bar is hidden there. However many enemies fall meanwhile, the bar must not be enlarged when
-    /// it returns.
+    /// it returns. If the last hero dies, a hidden bar stays hidden.
     /// </summary>
     [Fact]
     public void TheExperienceBarReturnsAtItsNormalSizeUnlessTheHeroIsDead()
@@ -147,6 +147,7 @@ public sealed class ExperienceTests : TowerTest
         Begin();
         Experience.AddExperience(7);
         Experience.ReceivePromotion(reduceXP: false);
+        // This promotion is ignored, because the menu of the first is still open.
         Experience.ReceivePromotion(reduceXP: true);
         Stage.Run(0.6f);
         Submit(Main);

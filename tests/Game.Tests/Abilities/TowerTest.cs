@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Abilities;
 
-/// <summary>The base of tests in the tower. The enemies don't act until a hero reaches their floor, and no waves arrive.</summary>
+/// <summary>The base of tests in the tower. No waves arrive, and the enemies don't act at first.</summary>
 public abstract class TowerTest : IDisposable
 {
     private Action? _restorePools;

@@ -43,7 +43,10 @@ public sealed class BossRoomTests : IDisposable
         Assert.Equal(blossoms.Distinct(), blossoms);
     }
 
-    /// <summary>A mark on the floor shows where lightning will strike. Players who see a bolt believe that it has struck already.</summary>
+    /// <summary>
+    /// A mark on the floor shows where lightning will strike. Players who see a bolt believe that it has struck already, so the bolt
+    /// waits far above until then.
+    /// </summary>
     [Fact]
     public void NoLightningIsSeenBeforeItsMarkHasWarned()
     {
@@ -55,6 +58,7 @@ public sealed class BossRoomTests : IDisposable
         _stage.WaitFor(() => bolt.Position.Y < _floorY + 50, 0.4f);
     }
 
+    /// <summary>The hero's move Sword 2 teleports to the next enemy ahead. Here, that enemy is beyond the edge of the roof.</summary>
     [Fact]
     public void AHeroDoesNotTeleportOffTheRoofToAChief()
     {
@@ -67,7 +71,8 @@ public sealed class BossRoomTests : IDisposable
     }
 
     /// <summary>
-    /// The caretaker is a boss who can get stuck in a chute at the end of his charge. If this happens twice, the chute kills him.
+    /// The caretaker is a boss who can get stuck in a chute at the end of his charge, the attack Spring Clean. If this happens twice, the
+    /// chute kills him.
     /// </summary>
     [Fact]
     public void TheChuteTakesTheCaretakerOnlyWhenHeIsStuckASecondTime()
@@ -287,6 +292,7 @@ public sealed class BossRoomTests : IDisposable
         _stage.WaitFor(() =>
         {
             if (intern.Movement.CurrentMovementState is not HumanProjectileMovementState) return true;
+            // Keeps the intern behind the roof and below its edge.
             intern.Movement.Torso.Velocity = intern.Movement.Torso.Velocity.WithY(_floorY - 2 - intern.Position.Y).WithZ(0);
             return false;
         }, 14);

@@ -112,6 +112,7 @@ public sealed class CharacterColorsTests : IDisposable
         Assert.Equal(rest, Light);
     }
 
+    /// <summary>After a flash with <c>coffeeGlow</c>, a hero goes on glowing.</summary>
     [Theory, InlineData(0), InlineData(1), InlineData(2), InlineData(3)]
     public void CoffeeGlowsInThePlayersOwnColorUntilTheNextHit(int player)
     {
@@ -143,12 +144,13 @@ public sealed class CharacterColorsTests : IDisposable
     }
 
     [Fact]
-    public void ACorpseFadesToGreyInSixSecondsEvenIfItIsHit()
+    public void ACorpseStaysGreyIfItIsHitAndIsFadedAfterSixSeconds()
     {
         _stage.Frame();
         _colors.Fade();
         _stage.Run(3.3f);
         var grey = _body.SharedMaterial;
+        // A grey corpse still gives off a little light, of which 0.165 is the green part.
         Assert.Equal(0.165f, grey.emission.G, 0.001f);
         Assert.True(MathF.Abs(grey.Tint(Color.Red).R - grey.Tint(Color.Red).B) < 0.1f);
         Assert.Equal(grey.Tint(Color.White).R, _tie.SharedMaterial.Tint(Color.White).R, 0.001f);

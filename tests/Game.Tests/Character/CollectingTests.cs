@@ -17,6 +17,7 @@ public sealed class CollectingTests : IDisposable
 
     public void Dispose() => _stage.End();
 
+    /// <summary>The reach from the hero's torso is 1 unit to the sides, and 2.5 units up or down.</summary>
     [Theory]
     [InlineData(0.8f, 1, false, true)]
     [InlineData(1.3f, 1, false, false)]

@@ -8,6 +8,7 @@ public sealed class SmallBehaviourTests : IDisposable
 
     public void Dispose() => _stage.End();
 
+    /// <summary>The numbers are where the bodies are after 2 s. The first three began at y 10, and the parachute at y 100.</summary>
     [Theory]
     [InlineData("Held", 10, 10, 0, 0.05f)]
     [InlineData("At Depth", 15, 10, 2, 0.05f)]
@@ -19,8 +20,9 @@ public sealed class SmallBehaviourTests : IDisposable
         Assert.InRange(Vector3.Distance(new(x, y, z), Find(name).Position), 0, within);
     }
 
+    /// <summary>The spring grows by 50 per second until it reaches 60.</summary>
     [Fact]
-    public void ComponentsSetABodysWeightFacingAndSpring()
+    public void ComponentsSetABodysCenterOfMassFacingAndSpring()
     {
         var joint = Find("Lifted").RequireComponent<ConfigurableJoint>();
         _stage.Run(0.5f);
@@ -48,6 +50,7 @@ public sealed class SmallBehaviourTests : IDisposable
         Assert.Empty(followers.GetComponentsInChildren<Behaviour>());
     }
 
+    /// <summary>The carrier is at y 14, on the storey whose floor is at y 12. The shadow is 0.6 below that floor.</summary>
     [Fact]
     public void AShadowStaysJustUnderTheFloorOfItsCarriersStorey()
     {

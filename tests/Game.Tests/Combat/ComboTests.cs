@@ -15,7 +15,7 @@ public sealed class ComboTests : IDisposable
     [InlineData(39, 3)]
     [InlineData(40, 4)]
     [InlineData(55, 4)]
-    public void EveryTenHitsRaiseTheLevelWhichAddsDamageAndForce(int hits, int level)
+    public void EveryTenHitsAddDamageAndForceUpToLevelFour(int hits, int level)
     {
         Buy(ExpansionData.AccountsDepartment, ExpansionData.CreativeAccounting);
         Combo.IncreaseComboCount(hits);
@@ -27,8 +27,9 @@ public sealed class ComboTests : IDisposable
         Assert.Equal((2 + 0.25f * level) * fist.extraForce.X, -fist.GetExtraForce(1, -1, _ring.Hero.Hero).X, 0.001f);
     }
 
+    /// <summary>One expansion shows the counter, and another lets it count beyond 20.</summary>
     [Fact]
-    public void TheComboCounterIsHiddenWithoutItsExpansion()
+    public void TheComboCounterIsHiddenOrStopsAtTwentyWithoutItsExpansions()
     {
         Assert.False(Combo.GameObject.ActiveSelf);
         Combo.IncreaseComboCount(30);
@@ -48,6 +49,7 @@ public sealed class ComboTests : IDisposable
         bool IsSaid(string caption) => Combo.Transform.Find(caption)!.GameObject.ActiveSelf;
     }
 
+    /// <summary>Each style counts only one of the events in <c>Start</c>.</summary>
     [Theory]
     [InlineData("Perfectionist", 3, 0, 3)]
     [InlineData("Bezerker", 3, 3, 0)]
@@ -95,6 +97,7 @@ public sealed class ComboTests : IDisposable
         Assert.Equal(after, Combo.CurrentCombo);
     }
 
+    /// <summary>Asking for one double hit while three are left changes nothing.</summary>
     [Fact]
     public void OnlyTheGivenNumberOfHitsCountsDouble()
     {

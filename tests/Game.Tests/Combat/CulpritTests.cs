@@ -57,7 +57,7 @@ public sealed class CulpritTests
 
     /// <summary>
     /// With the passive Petty Cash, victims may drop a round of ammunition. The damage of these moves names no position, so the round
-    /// must appear at the victim's.
+    /// must appear where the victim is.
     /// </summary>
     [Theory]
     [InlineData("Dodge 2")]
@@ -82,7 +82,8 @@ public sealed class CulpritTests
     }
 
     /// <summary>
-    /// Without this, the kill would count for the first player. If the victim then fell off the screen, its death would count for nobody.
+    /// If the colleague got the credit, the kill would count for the first player. If the victim then fell off the screen, its death
+    /// would count for nobody.
     /// </summary>
     [Fact]
     public void AHeroKeepsTheKillIfAColleagueFallsOnTheVictim()

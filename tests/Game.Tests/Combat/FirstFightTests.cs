@@ -56,7 +56,7 @@ public sealed class FirstFightTests : IDisposable
     [InlineData("accountant", "Belly Bump")]
     [InlineData("manager", "Dressing Down")]
     [InlineData("visionary", "Head Count")]
-    public void ALightHitDoesNotStopAWindUpAndAStepBackAvoidsTheBlow(string kind, string blow)
+    public void ALightHitDoesNotStopAWindUpAndAStepAwayAvoidsTheBlow(string kind, string blow)
     {
         var first = WindUp(kind, blow);
         first.Health.TakeDamage(new(Hero, 0.5f, DamageType.Melee, first.Position + Vector3.Up * 0.5f, Vector3.Left * 0.2f, null));
@@ -119,7 +119,7 @@ public sealed class FirstFightTests : IDisposable
     }
 
     [Fact]
-    public void AThrownBodyMakesNobodyFlyFasterThanItselfWasThrown()
+    public void AThrownBodyMakesNobodyFlyFasterThanItWasThrown()
     {
         const float Speed = 12;
         var row = Enumerable.Range(0, 4).Select(i => _ring.Send(3 + i * 0.9f)).ToArray();

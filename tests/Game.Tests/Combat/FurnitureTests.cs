@@ -4,7 +4,7 @@ namespace CornerOffice.Tests.Combat;
 
 public sealed class FurnitureTests
 {
-    /// <summary>The foot of a running hero is fast, and kicks a chair against the other foot.</summary>
+    /// <summary>A running hero kicks chairs with one foot against the other. This must not hurt, although the chairs are fast.</summary>
     [Fact]
     public void RunningIntoChairsHurtsNobodyButAFlungChairDoes()
     {
@@ -28,7 +28,7 @@ public sealed class FurnitureTests
     [Theory]
     [InlineData("hot-desk")]
     [InlineData("file-trolley")]
-    public void NobodyIsHurtByWhatBreaksWhenTheyRunIntoIt(string template)
+    public void RunningIntoThingsThatBreakHurtsNobody(string template)
     {
         using var ring = new Ring();
         for (var x = 3.5f; x < 15; x += 3.6f) PropKit.Place(template, Vector3.Right * x);

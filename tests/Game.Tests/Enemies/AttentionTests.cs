@@ -76,6 +76,7 @@ public sealed class AttentionTests : IDisposable
         _ring.WaitFor(() => _ring.Hero.Health.NormalizedHealth < 1, 5);
     }
 
+    /// <summary>If the sentry sees the hero just before the wall appears, one more burst comes first.</summary>
     [Fact]
     public void ASentryWhoHasLostSightFiresTwiceAtNobodyAndGivesUp()
     {

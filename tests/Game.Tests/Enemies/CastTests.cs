@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Enemies;
 
-/// <summary>The typical behaviour of each kind of staff.</summary>
+/// <summary>The typical behaviour of several kinds of staff.</summary>
 public sealed class CastTests : IDisposable
 {
     private readonly Ring _ring = new();
@@ -71,8 +71,8 @@ public sealed class CastTests : IDisposable
     }
 
     /// <summary>
-    /// A beginner reacts to the courier's word at once, and only taps the key. This must be enough whether the hero waits for the charge
-    /// or runs toward it. Below a ceiling, a jump is short.
+    /// A courier says a word before it charges. A beginner who then taps the jump key must clear the charge, whether the hero waits for
+    /// it or runs toward it. The test has a ceiling, because that makes jumps shorter.
     /// </summary>
     [Theory]
     [InlineData("courier")]

@@ -1,16 +1,16 @@
 namespace CornerOffice.Tests.Enemies;
 
-/// <summary>Tests an example of the modding guide: staff with an AI state of their own.</summary>
+/// <summary>Tests an example of docs/adding.md: staff with an AI state of their own.</summary>
 public sealed class LadderInspectorTests
 {
     [Fact]
-    public void TheGuidesInspectorHurtsOnlyAHeroOnALadder()
+    public void TheLadderInspectorHurtsOnlyHeroesOnALadder()
     {
         using var ring = new Ring();
         EngineObject.Instantiate(Assets.Find<GameObject>("climbing-course")!);
         using var content = TestContent.OfTheGameAlone(GuideTests.Examples);
         Figures.Spawn(-7, 0, "ladder-inspector");
-        Figures.Spawn(-5);               // a friend, who is nearer than the ladder
+        Figures.Spawn(-5);               // another hero, who is nearer to the inspector than the ladder
         TowerRun.Put(ring.Hero.Movement, new(-11, 0));
         bool IsHurt() => ring.Hero.Health.NormalizedHealth < 1;
 

@@ -45,6 +45,7 @@ public sealed class PresentTests : TowerTest
         Assert.True(words == null);
     }
 
+    /// <summary>A heart gives up to 5 health. Four players have less than that each, even when they are unhurt.</summary>
     [Theory]
     [InlineData(1, "+5 health")]
     [InlineData(4, "+1.2 health")]
@@ -160,6 +161,7 @@ public sealed class PresentTests : TowerTest
         Assert.Equal((true, 1), (near.Health.CurrentHealth > 1, far.Health.CurrentHealth));
     }
 
+    /// <summary>A hero who lacks only 4% of the health still looks unhurt on the health bar.</summary>
     [Fact]
     public void AnUnhurtHeroIsToldWhyAHeartIsLeftForAPartner()
     {
@@ -192,7 +194,10 @@ public sealed class PresentTests : TowerTest
         Assert.True(Stage.RunUntil(() => present == null, 2), "A hero who walked into the heart did not get it");
     }
 
-    /// <summary>A hero who fights beside a heart soon loses a little health, and would otherwise always be the first to take it.</summary>
+    /// <summary>
+    /// A hero who fights beside a heart soon loses a little health, and would otherwise always be the first to take it. With 2 health,
+    /// the partner is no longer badly hurt.
+    /// </summary>
     [Fact]
     public void AHeartWaitsForABadlyHurtPartnerAndSaysSo()
     {
@@ -300,24 +305,28 @@ public sealed class PresentTests : TowerTest
     [Theory]
     [InlineData(false, new[] { 1, 0, 1, 0, 1, 0, 1, 0, 1, 1, 1, 0, 1, 0, 1, 1 })]
     [InlineData(true, new[] { 2, 0, 2 })]
-    public void PromotionLevelsBringPresents(bool isScrounger, int[] expected)
+    public void PromotionLevelsBringPresents(bool hasLostProperty, int[] expected)
     {
         var lobby = BeginInLobby();
         TowerRun.Put(TowerRun.Hero(), new(0, lobby.Bottom));
         Spawner.Enabled = true;
         Stage.Run(0.6f);
-        if (isScrounger) Gain("Lost Property");
-        Spawner.SpawnPresent(floor: null, forceHealth: true); // no promotion brought this present, so no second one follows
+        if (hasLostProperty) Gain("Lost Property");
+        Spawner.SpawnPresent(floor: null, forceHealth: true); // the passive does not double it, because no promotion brought it
         TakePresents();
         var counts = expected.Select(_ =>
         {
             Main.Stats.RunStats.AddDoorPromotionLevel(1);
-            Stage.Run(isScrounger ? 1.2f : 0.05f);
+            Stage.Run(hasLostProperty ? 1.2f : 0.05f);
             return TakePresents().Count;
         });
         Assert.Equal(expected, counts.ToArray());
     }
 
+    /// <summary>
+    /// The floor has places for presents at x -6.5 and x 6.5, and the hero stands at x -6. No place is used twice in a row, unless it is
+    /// the only one.
+    /// </summary>
     [Fact]
     public void PresentsComeFarFromTheHeroesOnTheirFloor()
     {
@@ -404,6 +413,7 @@ public sealed class PresentTests : TowerTest
         Stage.WaitFor(static () => PlayerManager.Main!.Stats.RunStats.CashEarnedInRun > 0, 4);
     }
 
+    /// <summary>Meals are props until a passive of their level lets heroes eat them. The jelly has level 1, and the tray level 2.</summary>
     [Fact]
     public void MealsNeedAPassiveOfTheirLevelAndPromotionsServeAllKinds()
     {
@@ -423,10 +433,14 @@ public sealed class PresentTests : TowerTest
         Assert.Equal(2, TakePresents().Distinct().Count());
     }
 
+    /// <summary>
+    /// The clerk drops a promotion 0.3 s after the death. In a mode with experience pickups, it counts as a pickup, which can be
+    /// collected a little later than a present.
+    /// </summary>
     [Theory]
     [InlineData(false, 0.4f)]
     [InlineData(true, 0.6f)]
-    public void ADeadEnemyDropsOneThingAfterADelayEvenWithoutWaves(bool modeDropsPickups, float secondsUntilCollectable)
+    public void ADeadEnemyDropsOnePresentAfterADelay(bool modeDropsPickups, float secondsUntilCollectable)
     {
         var lobby = BeginInLobby();
         var clerk = EngineObject.Instantiate(Assets.Find<Unit>("clerk-with-promotion")!, new(5, lobby.Bottom, 0), Quaternion.Identity);

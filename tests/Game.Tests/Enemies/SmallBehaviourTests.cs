@@ -16,7 +16,7 @@ public sealed class SmallBehaviourTests : IDisposable
     public void Dispose() => _stage.End();
 
     [Fact]
-    public void ABrainWakesWhenAHeroComesInRange()
+    public void TheAIIsEnabledWhenAHeroComesInRange()
     {
         _clerk.AI!.Enabled = false;
         var watch = _clerk.GameObject.AddComponent<EnableAIWhenHeroInSight>();
@@ -46,6 +46,7 @@ public sealed class SmallBehaviourTests : IDisposable
         _stage.WaitFor(() => _clerk.X < -8, 3);
     }
 
+    /// <summary>The enemy carries 24 bills, and drops half of them with half of its health.</summary>
     [Fact]
     public void AnEnemyLosesCashWithItsHealthAndNeverGetsItBack()
     {
@@ -57,6 +58,7 @@ public sealed class SmallBehaviourTests : IDisposable
         Assert.Equal(12, purse.DollarsHanded);
     }
 
+    /// <summary>The enemy plays the move three times, at least 2 seconds apart. Then the component switches itself off.</summary>
     [Fact]
     public void AnEnemyKnockedFarAsideComesBackThreeTimesWithPauses()
     {

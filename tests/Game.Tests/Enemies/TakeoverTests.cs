@@ -32,6 +32,9 @@ public sealed class TakeoverTests : GameTest
         Assert.False(Shop.IsOpen);
     }
 
+    /// <summary>
+    /// The prompt appears within 1.2 units of the chair, and stays until the hero is 1.6 units away. The Use key must work all that time.
+    /// </summary>
     [Theory]
     [InlineData(1.1f, 1.1f)]
     [InlineData(-1.1f, -1.1f)]
@@ -115,7 +118,7 @@ public sealed class TakeoverTests : GameTest
     }
 
     [Fact]
-    public void AHeroCannotStayInTheChairForever()
+    public void ARivalWhoReachesTheChairMakesTheHeroGetUp()
     {
         Enter(players: 1, "takeover");
         SitDown(() => Press(Key.E));

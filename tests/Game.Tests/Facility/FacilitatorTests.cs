@@ -25,7 +25,7 @@ public sealed class FacilitatorTests : IDisposable
     public void Dispose() => _stage.End();
 
     [Fact]
-    public void TheFacilitatorSlidesToAlternateSidesAndStampedes()
+    public void TheFacilitatorSlidesToAlternateSidesOfTheHeroAndAttacks()
     {
         var places = new List<Vector3>();
         for (var i = 0; i < 2; i++)
@@ -48,7 +48,9 @@ public sealed class FacilitatorTests : IDisposable
         _stage.WaitFor(() => AnnexRun.Hero.Health.NormalizedHealth < 1, 7);
     }
 
-    /// <summary>A trainee loses its target when the hero whom it fought dies.</summary>
+    /// <summary>
+    /// Trainees are the enemies whom the Facilitator calls. A trainee has no target after the hero whom it fought has died.
+    /// </summary>
     [Fact]
     public void ATraineeWithoutATargetAttacksAfterItIsHit()
     {
@@ -58,7 +60,7 @@ public sealed class FacilitatorTests : IDisposable
     }
 
     [Fact]
-    public void TheFacilitatorLandsBeyondTheMiddleFacingTheHero()
+    public void TheFacilitatorFliesToTheOtherSideOfTheRoomAndFacesTheHero()
     {
         AnnexRun.Put(AnnexRun.Hero, 4, 0);
         var highest = 0f;
@@ -93,7 +95,7 @@ public sealed class FacilitatorTests : IDisposable
     [Theory]
     [InlineData(0, 1)]
     [InlineData(1, 0)]
-    public void BeatingTheFacilitatorWinsAndSigningUnlocksASalary(int choice, int wage)
+    public void BeatingTheFacilitatorWinsAndAChoiceUnlocksASalary(int choice, int wage)
     {
         AnnexRun.Hurt(_boss, 1000);
         _stage.WaitFor(static () => StoryRun.Choices.Length > 0, 6);

@@ -9,8 +9,8 @@ public sealed class TimeManagerTests : IDisposable
     public void Dispose() => _stage.End();
 
     /// <summary>
-    /// The time scale changes in physics steps, which come less often while time is slow. So the end of the slowdown takes longest. Its
-    /// first step raises the scale from 0.02 to 0.0559.
+    /// The time scale changes a little in each physics step. At a scale of 0.02, these steps are half a second apart. The first one on
+    /// the way back to normal speed raises the scale to 0.0559.
     /// </summary>
     [Fact]
     public void TimeEasesIntoSlowMotionAndOutOfIt()
@@ -44,7 +44,7 @@ public sealed class TimeManagerTests : IDisposable
     }
 
     [Fact]
-    public void AMenuOpenedInTheMomentOfAHitStaysPaused()
+    public void AMenuOpenedDuringAHitKeepsTheGamePaused()
     {
         var then = Time.Now;
         _time.Stutter();
@@ -87,6 +87,7 @@ public sealed class TimeManagerTests : IDisposable
         Assert.Equal((isPaused, isSlowMo), (_time.IsPaused, _time.IsSlowMo));
     }
 
+    /// <summary>While time is slow, each of these keys returns it to normal speed.</summary>
     [Fact]
     public void FunctionKeysChangeTheSpeedOfTheGame()
     {

@@ -24,7 +24,7 @@ public sealed class VictoryTests : IDisposable
     [InlineData(1, false, false)]
     [InlineData(2, false, true)]
     [InlineData(2, true, false)]
-    public void TheGymIsOfferedAtHigherDifficultiesUntilItsCareerIsEarned(int difficulty, bool isEarned, bool isOffered)
+    public void TheGymIsOfferedAtTheHighestDifficultyUntilItsCareerIsEarned(int difficulty, bool isEarned, bool isOffered)
     {
         var progress = GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!;
         progress.SetDifficultyLevel(difficulty);
@@ -67,6 +67,7 @@ public sealed class VictoryTests : IDisposable
         _stage.WaitFor(() => camera.Position.Y == start + 10, 10);
         var voices = MusicManager.Instance.GetComponents<AudioSource>();
         Assert.Equal(["The View"], voices.Where(voice => voice.IsPlaying).Select(voice => voice.Clip!.Name));
+        // With skipLogic, only the camera moves, and the run isn't counted as won.
         Assert.Equal((1, 0), (Time.Scale, Wins));
     }
 }

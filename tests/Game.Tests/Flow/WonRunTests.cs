@@ -139,6 +139,7 @@ public sealed class WonRunTests : GameTest
 
         Assert.Equal((1, 4), (PlayerManager.PlayerCount, StoryRun.Tower.TimesCompleted));
         Assert.All(careers, static career => Assert.True(StoryRun.Tower.GetTrophyLevel(career) > 0));
+        // The run pays a little more than the 5000. From 10000 on, it would have been paid twice.
         Assert.InRange(Stored.OwnedMetaCurrency - cash, 5001, 9999);
     }
 

@@ -30,6 +30,7 @@ public abstract class BuilderTest : IDisposable
     internal static string[] ObjectsUnder(Transform parent) =>
         [.. parent.GetComponentsInChildren<Transform>().Select(built => $"{built.Name} {built.Position} {built.Forward}").Order()];
 
+    /// <summary>Converts squares of the builder's grid into a position on the ground.</summary>
     protected static Vector3 At(float x, float z) => RoomStep.ToWorld(new(x, z));
     protected static GameObject Template(string name) => Assets.Find<GameObject>(name)!;
 

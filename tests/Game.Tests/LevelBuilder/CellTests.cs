@@ -43,7 +43,7 @@ public sealed class CellTests : BuilderTest
     }
 
     [Fact]
-    public void AnEdgeRunsIntoAnInnerCornerButNotAlongTheGridsBorder()
+    public void EdgesIncludeInnerCornersButNotTheGridsBorder()
     {
         Paint(0, 1, 6, 1);
         Paint(5, 2, 1, 1);
@@ -64,7 +64,7 @@ public sealed class CellTests : BuilderTest
     [InlineData("##/##", "block-corner_1,1 90 1|block-corner_1,2 0 1|block-corner_2,1 180 1|block-corner_2,2 270 1")]
     [InlineData("..#/###/..#",
         "block-beam_2,2->2,2 0 1|block-cap_1,2 0 1|block-cap_3,1 90 1|block-cap_3,3 270 1|block-edge_3,2->3,2 270 1")]
-    public void EachCellOfTheRimGetsOneBlock(string picture, string expected)
+    public void EachCellAtAnEdgeIsCoveredByOneBlock(string picture, string expected)
     {
         Paint(picture);
         var blocks = Builder.XYMeshParent.Children.ToArray().Where(block => block.GameObject.ActiveSelf && !block.Name.Contains("20,20"))

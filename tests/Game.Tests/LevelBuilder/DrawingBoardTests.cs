@@ -36,7 +36,7 @@ public sealed class DrawingBoardTests : IDisposable
         new Regex($"(\"{name}\": )[^,\n]*").Replace(text, $"${{1}}{value}", 1);
 
     [Fact]
-    public void ARoomsNameMayHoldEveryLetterAndOnlyEscapeLeadsBack()
+    public void OnlyEscapeEndsTheTypingOfARoomsName()
     {
         var hand = new Draughtsman(_stage);
         hand.DrawOffice();
@@ -374,6 +374,7 @@ public sealed class DrawingBoardTests : IDisposable
         var hand = new Draughtsman(_stage);
         hand.WriteName("Mine");
         _stage = _stage.CutOff();
+        // A folder with the name of the unfinished file keeps the room from being written. The next stage has an empty folder for rooms.
         Directory.CreateDirectory(LevelBuilderSaveController.PathOf("Mine") + ".new");
 
         hand = new Draughtsman(_stage);

@@ -162,6 +162,7 @@ public sealed class LevelFileTests : BuilderTest
         Assert.Same(level.UnitObjects[0].UnitPosition, level.UnitObjects[1].UnitPosition);
         Assert.Contains("\"$ref\": \"4\"", TextOf(level));
 
+        // The text contains neither of these fields. Only the kind of level has a default.
         level.OnDeserialize();
         Assert.Equal(ELevelBuilderMode.XZ, level.LevelBuilderType);
         Assert.Null(level.PropObjects);
@@ -177,7 +178,7 @@ public sealed class LevelFileTests : BuilderTest
     [InlineData("""{ "XYGrid": { "$ref": "5" } }""")]
     [InlineData("""{ "$id": "1", "PropObjects": { "$ref": "1" } }""")]
     [InlineData("""{ "DisplayName": "\ud800" }""")]
-    public void AValueOfTheWrongKindFailsTheLoad(string text) => Assert.Null(Load(text));
+    public void AMalformedLevelFileIsNotLoaded(string text) => Assert.Null(Load(text));
 
     [Theory]
     [InlineData(null)]
@@ -192,7 +193,7 @@ public sealed class LevelFileTests : BuilderTest
     [InlineData("plan ")]
     [InlineData("nul")]
     [InlineData("COM1.old")]
-    public void ABadNameWritesNothing(string? name)
+    public void ALevelWithABadNameIsNotSaved(string? name)
     {
         Level.DisplayName = name;
         Assert.False(Saves.SaveLevelObjectToDisk(Level, out var path));
@@ -210,6 +211,7 @@ public sealed class LevelFileTests : BuilderTest
         Saves.SaveLevelObjectToDisk(Level, out _);
         var saved = TextOf(Level);
 
+        // So many spawners don't fit into the fixed size of a file.
         for (var id = 1; id < 3000; id++) Level.PropSpawnerObjects.Add(new(Vector3.Zero, Vector3.One, Quaternion.Identity, id));
         Assert.False(Saves.SaveLevelObjectToDisk(Level, out _));
         Assert.Contains("Error Serializing main save data: MESSAGE: ", Assert.Single(Stage.TakeErrors()));

@@ -49,6 +49,7 @@ public sealed class RoomBuildingTests : BuilderTest
 
         Builder.AddDoorInWall(Level.WallObjects[0], 15, instantiateObjects: true);
         Builder.LevelNavMeshSurface.Build();
+        // The doorway reaches from At(0, 5) to At(0, 8).
         Assert.InRange(WayLength(from, to), 2 * Vector3.Distance(from, At(0, 5)), 2.3f * Vector3.Distance(from, At(0, 8)));
 
         Builder.GenerateLevelFromAssetAtRuntime(EmptyRoom());
@@ -66,6 +67,7 @@ public sealed class RoomBuildingTests : BuilderTest
 
         Builder.HideBoundaries();
         Assert.False(Physics.Raycast(Vector3.Up, Vector3.Right, 10));
+        // While the boundaries are hidden, the ground also reaches outside the room.
         Assert.True(Physics.Raycast(new(30, 1, 0), Vector3.Down, 1.1f));
         Builder.RestoreBoundaries();
         Assert.True(Physics.Raycast(Vector3.Up, Vector3.Right, 10));
@@ -88,6 +90,7 @@ public sealed class RoomBuildingTests : BuilderTest
     public void FillersCoverWhatPiecesLeaveOfABoundaryWall()
     {
         var area = Builder.CreateNewBuildableAreaFromPoints(new(9, 0, 4), new(0, 0, 0));
+        // The rectangle starts at the corner with the greatest x and z, so its size is negative.
         Assert.Equal(new Rect(9, 4, -9, -4), area.AreaRect2D);
         var far = area.Walls[1];
         var window = Builder.ExteriorSet!.GetPrefabForUID("Window")!;
@@ -107,7 +110,7 @@ public sealed class RoomBuildingTests : BuilderTest
     }
 
     [Fact]
-    public void ARecordFindsTheCollidersThatWereBuiltFromIt()
+    public void RecordsKnowTheirCollidersAndTheirNearestPoint()
     {
         var area = Builder.CreateNewBuildableAreaFromPoints(At(-8, -8), At(8, 8));
         Builder.CreateBoundaryWallObjectsForBuildableAreas();
@@ -130,6 +133,7 @@ public sealed class RoomBuildingTests : BuilderTest
         Assert.Equal(At(8, 0).X, area.ClosestPointOnArea(far).X, 0.01f);
         Assert.Equal(At(2, 0).X, floor.ClosestPointOnFloor(far).X, 0.01f);
         Assert.Equal(At(5, 0).X, wall.ClosestPointOnWall(far).X, 0.3f);
+        // The copy has no objects in the scene, so it returns its middle.
         Assert.Equal(wall.CenterPoint, SerializationHelpers.CloneSerializableObject(wall).ClosestPointOnWall(far));
         Assert.Equal((true, false), (side.ExtentsAreWithinLine(At(8, 1), At(8, 2)), side.ExtentsAreWithinLine(At(7, 1), At(7, 2))));
     }
@@ -141,7 +145,8 @@ public sealed class RoomBuildingTests : BuilderTest
     [InlineData(ELevelBuilderMode.XZ, ELevelBuilderSnappingMode.ExteriorWall, 7, 1, 0.3f, "(7, 0, 0)")]
     [InlineData(ELevelBuilderMode.XZ, ELevelBuilderSnappingMode.ExteriorWallGrid, 7.9f, 1, 20, "(8, 0, 16)")]
     [InlineData(ELevelBuilderMode.XZ, ELevelBuilderSnappingMode.Collider, 3, 2, 5, "(3, 0, 5)")]
-    public void APointSnapsByItsMode(ELevelBuilderMode kind, ELevelBuilderSnappingMode snapping, float x, float y, float z, string expected)
+    public void TheLevelAndTheSnappingModeDecideWhereAPointSnaps(
+        ELevelBuilderMode kind, ELevelBuilderSnappingMode snapping, float x, float y, float z, string expected)
     {
         Builder.CreateNewLevel(kind);
         Builder.CreateNewBuildableAreaFromPoints(Vector3.Zero, new(16, 0, 16));

@@ -3,8 +3,10 @@ using static CornerOffice.LevelBuilder.LevelBuilderXZInteriorWallObject;
 namespace CornerOffice.Tests.LevelBuilder;
 
 /// <summary>
-/// Tests of interior walls. A wall is written with a letter for each segment. - is plain, and _ is a doorway. S and E are free ends, s
-/// and e are ends at a doorway or in the middle of another wall, and [ and ] are ends that overlap another wall's end.
+/// Tests of interior walls. A wall is written with a letter for each segment. - is plain, and _ is a doorway. S and E are free ends. If
+/// two walls start at the same point, the first has [ and the second is plain there. If two walls end at the same point, the first has ]
+/// and the second is plain there. s and e are ends at a doorway, in the middle of another wall, or at a point where two other walls start
+/// or end.
 /// </summary>
 public sealed class WallTests : BuilderTest
 {
@@ -24,8 +26,8 @@ public sealed class WallTests : BuilderTest
     }
 
     /// <summary>
-    /// Each step draws a wall from x, z to x, z in squares. With "door", it adds a doorway to a wall, with the wall's index and a
-    /// segment.
+    /// "0 0 4 0" draws a wall from x 0, z 0 to x 4, z 0, in squares. "door 0 3" adds a doorway to the first wall, from its fourth segment
+    /// on. A doorway that doesn't fit into the wall is ignored.
     /// </summary>
     [Theory]
     [InlineData("0 0 4 0", "S--E")]
@@ -63,7 +65,7 @@ public sealed class WallTests : BuilderTest
     }
 
     [Fact]
-    public void LongWallsAlsoJoinNearTheOrigin()
+    public void WallsOfAnyLengthJoinAtACorner()
     {
         for (var length = 2; length < 40; length++)
         {
@@ -96,6 +98,7 @@ public sealed class WallTests : BuilderTest
         Builder.DeleteWallObject(wall);
         Builder.DrawNewWallObject(At(5, 5), At(7, 5));
         Assert.Equal("SE SE", Walls);
+        // The new wall has the ID of the deleted one. Each wall has one parent for its pieces and one for its doorways.
         Assert.Equal([2, 1], Level.WallObjects.Select(left => left.WallId));
         Assert.Equal(4, Builder.WallPlacementParent.ChildCount);
     }

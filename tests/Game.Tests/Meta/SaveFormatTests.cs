@@ -29,6 +29,7 @@ public sealed class SaveFormatTests : IDisposable
         PlayerPrefs.SetObj(Key, save);
         AssertIsTheSample(PlayerPrefs.GetObj<MainGameData>(Key, null)!);
         var written = Encoding.UTF8.GetString(Convert.FromBase64String(PlayerPrefs.GetString(Key)!));
+        // The names of a missing mode and company are kept, that of a missing career is not.
         Assert.Contains("Gone Mode", written);
         Assert.Contains("Gone Ltd", written);
         Assert.DoesNotContain("Gone Career", written);
@@ -64,11 +65,13 @@ public sealed class SaveFormatTests : IDisposable
     public void DataThatIsNoMainSaveIsRefused()
     {
         var header = WriteUnchecked(Saves.Load())[..17];
+        // The codes of the format: 16 begins an array, 6 a text, 9 a reference and 14 a number of nulls. 11 is the end.
         byte[] hugeArray = [.. header, 16, 1, 0, 0, 0, 255, 255, 255, 127, 14, 255, 255, 255, 127, 11];
         byte[] hugeText = [.. header, 6, 1, 0, 0, 0, 255, 255, 255, 255, 7, 11];
         byte[] holdsItself = [.. header, 16, 1, 0, 0, 0, 1, 0, 0, 0, 9, 1, 0, 0, 0, 11];
         byte[] endlessNesting = [.. header, .. Enumerable.Repeat<byte[]>([16, 1, 0, 0, 0, 1, 0, 0, 0], 100_000).SelectMany(bytes => bytes)];
         var otherClass = Encoding.Latin1.GetBytes(Encoding.Latin1.GetString(WriteUnchecked(Saves.Load())).Replace("MainGameData", "OtherProgram"));
+        // A thousand references to one record with a thousand values count as a million values.
         var oneListForAll = Saves.Load();
         oneListForAll.LevelSaveDatas[0].EndOfLevelRequestsRejected.AddRange(Enumerable.Range(0, 1000));
         oneListForAll.LevelSaveDatas.AddRange(Enumerable.Repeat(oneListForAll.LevelSaveDatas[0], 1000));
@@ -80,7 +83,7 @@ public sealed class SaveFormatTests : IDisposable
     }
 
     [Fact]
-    public void NoDamagedSaveCausesAnotherErrorOrFillsTheMemory()
+    public void DamagedSavesCauseNoUnexpectedErrorAndDoNotFillTheMemory()
     {
         var chance = new System.Random(1);
         var loaded = 0;
@@ -91,6 +94,7 @@ public sealed class SaveFormatTests : IDisposable
             for (var round = 0; round < 2000; round++)
             {
                 var bytes = whole.ToArray();
+                // Half of the rounds write only numbers below 18, which are the codes of the format.
                 for (var changes = chance.Next(1, 4); changes > 0; changes--)
                     bytes[chance.Next(bytes.Length)] = (byte)chance.Next(round % 2 == 0 ? 18 : 256);
                 if (!Loads(bytes)) continue;
@@ -98,6 +102,7 @@ public sealed class SaveFormatTests : IDisposable
                 Assert.True(!isChecked || Convert.FromBase64String(PlayerPrefs.GetString(Key)!).SequenceEqual(whole));
             }
         }
+        // Some damaged copies of the sample load, because it has no checksum.
         Assert.InRange(loaded, 1, 1999);
 
         static bool Loads(byte[] bytes)
@@ -125,6 +130,7 @@ public sealed class SaveFormatTests : IDisposable
     {
         Assert.False(PlayerPrefs.GetBool("flag") || PlayerPrefs.HasKey("flag"));
         Assert.True(PlayerPrefs.GetBool("flag", defaultValue: true) && PlayerPrefs.GetInt("flag") == 1);
+        // Only 1 counts as true.
         PlayerPrefs.SetInt("flag", 2);
         Assert.False(PlayerPrefs.GetBool("flag", defaultValue: true));
 
@@ -132,6 +138,7 @@ public sealed class SaveFormatTests : IDisposable
         PlayerPrefs.GetClass("level", new MetaCurrencyLevel { level = 7 });
         var target = new MetaCurrencyLevel();
         PlayerPrefs.GetClassValues("level", target);
+        // The key of an object ends in "class".
         Assert.Equal((7, true, false), (target.level, PlayerPrefs.HasKey("levelclass"), PlayerPrefs.HasKey("level")));
     }
 

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Moves;
 
-/// <summary>Tests of calls from animation clips that affect several units: which ones, and in which order.</summary>
+/// <summary>Tests of calls from animation clips that affect everybody nearby, or the size of the hero.</summary>
 public sealed class AreaMessageTests : IDisposable
 {
     private readonly Ring _ring = new();
@@ -38,12 +38,15 @@ public sealed class AreaMessageTests : IDisposable
         Assert.Equal(reacts, worker.Movement.IsStunned);
     }
 
-    /// <summary>After coffee, the hits of a blast count double, but the blast must throw people no farther.</summary>
+    /// <summary>
+    /// While a hero's hits count double, a blast must throw people no farther than usual. After <c>Flex 2</c>, which makes the hero grow,
+    /// a punch must not, either.
+    /// </summary>
     [Theory]
     [InlineData("Hand Clap")]
     [InlineData("Hand Clap 2")]
     [InlineData("Flex 2")]
-    public void ABlastThrowsACrowdJustAsFarAfterCoffee(string move)
+    public void ABlastThrowsACrowdJustAsFarWithDoubleDamage(string move)
     {
         Assert.Equal(ThrowFrom(move, isHigh: false), ThrowFrom(move, isHigh: true), 1.5f);
 
@@ -150,6 +153,9 @@ public sealed class AreaMessageTests : IDisposable
         Assert.True(line == null);
     }
 
+    /// <summary>
+    /// Each growth adds 4 damage to a hit, and each shrinking takes away 1. Two growths in the same frame add to the size only once.
+    /// </summary>
     [Theory]
     [InlineData(0.5f, 2, 8)]
     [InlineData(-0.3f, 1, -1)]

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Moves;
 
-/// <summary>The base of tests with a figure that stands on a floor, and receives calls from animation clips.</summary>
+/// <summary>The base class for tests of calls from animation clips. A figure that stands on a floor receives the calls.</summary>
 public abstract class MessageTest : IDisposable
 {
     protected MessageTest()

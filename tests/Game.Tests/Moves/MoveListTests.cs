@@ -11,8 +11,9 @@ public sealed class MoveListTests : IDisposable
     [InlineData("", 2, 0)]
     [InlineData("b", 0, 2)]
     [InlineData("bc", 0, 0)]
+    // If all moves are cooling down, the next one in the list follows.
     [InlineData("abc", 0, 1)]
-    public void TheMoveListRepeatsAndSkipsMovesThatCoolDown(string cooling, int index, int next)
+    public void TheMoveListWrapsAroundAndSkipsMovesThatCoolDown(string cooling, int index, int next)
     {
         var moves = List(("a", 0, 1), ("b", 0, 1), ("c", 0, 1));
         foreach (var move in moves.Moves.Where(move => cooling.Contains(move.CharacterMovementState!.Name))) move.StartCoolDown();
@@ -33,6 +34,7 @@ public sealed class MoveListTests : IDisposable
         Assert.Equal("Ready", moves.GetNextMovementState()!.Name);
 
         moves.Moves[2].StartCoolDown();
+        // Now no move can be played, and the list stays at the same move.
         Assert.Equal(-1, moves.GetNextPlayableIndex());
         Assert.Equal("Ready", moves.GetNextMovementState()!.Name);
         Assert.Equal(-1, List().GetNextPlayableIndex());
@@ -48,6 +50,7 @@ public sealed class MoveListTests : IDisposable
         Assert.Equal(1, stapler.CurrentAmmo);
 
         stapler.StartCoolDown();
+        // The cooldown of 2 seconds runs three times as fast. Starting it again before it ends changes nothing.
         stapler.CoolDownMultiplier = 3;
         moves.Update(0.4f);
         stapler.StartCoolDown();
@@ -56,6 +59,9 @@ public sealed class MoveListTests : IDisposable
         Assert.Equal((false, 3), (stapler.IsCoolingDown, stapler.CurrentAmmo));
     }
 
+    /// <summary>
+    /// The moves begin with 0 of 3, 2 of 2 and 0 of 2 rounds. If rounds are left after the last move, the first gets another.
+    /// </summary>
     [Theory]
     [InlineData(-1, 0, 3, "2 2 1")]
     [InlineData(0, 0, 3, "0 2 1")]

@@ -1,8 +1,8 @@
 namespace CornerOffice.Tests.Moves;
 
 /// <summary>
-/// Tests of what the text of a move promises, apart from a hit. Most tests are named after the title on the move's card, which differs
-/// from the move's name in the content.
+/// Tests of single moves, mostly of what the text on a move's card promises. <see cref="EveryMoveTests"/> tests what all moves have in
+/// common.
 /// </summary>
 public sealed class MoveTextTests : IDisposable
 {
@@ -38,7 +38,7 @@ public sealed class MoveTextTests : IDisposable
     }
 
     [Theory, InlineData(0.8f), InlineData(1.1f), InlineData(1.6f)]
-    public void SkipLevelEndsBeyondTheSkippedEnemy(float place)
+    public void AHeroWhoLeapfrogsLandsBeyondTheEnemy(float place)
     {
         PlayAmong("Leapfrog", 1, place);
         _ring.Run(0.9f);
@@ -46,7 +46,7 @@ public sealed class MoveTextTests : IDisposable
     }
 
     [Fact]
-    public void AConferenceCallFreezesAWholeRowOfEnemies()
+    public void ATaserWithTwoDartsFreezesAWholeRowOfEnemies()
     {
         var line = PlayAmong("TaserGun 2", 1, 1, 2, 3, 4);
         _ring.WaitFor(() => line.All(static unit => unit.Movement.IsElectrocuted()), 1.5f);
@@ -65,7 +65,7 @@ public sealed class MoveTextTests : IDisposable
     }
 
     [Theory, InlineData(1), InlineData(-1)]
-    public void AFollowUpKicksUpAndThenDown(int facing)
+    public void AnEnemyWhoIsKickedUpIsKickedDownAgain(int facing)
     {
         var victim = PlayAmong("Kick Up 2", facing, 1)[0];
         _ring.WaitFor(() => victim.Position.Y > 1.6f, 0.6f);
@@ -74,7 +74,7 @@ public sealed class MoveTextTests : IDisposable
     }
 
     [Fact]
-    public void ACleanSweepTakesARowOffTheirFeet()
+    public void ABroomTakesARowOfEnemiesOffTheirFeet()
     {
         var row = PlayAmong("Broom", 1, 1, 1.8f);
         _ring.WaitFor(() => row.All(static unit => unit.Movement.IsFalling()), 0.8f);
@@ -94,7 +94,7 @@ public sealed class MoveTextTests : IDisposable
     }
 
     [Fact]
-    public void AnExpenseClaimReloadsOnlyTheNextTwoMoves()
+    public void AReloadMoveReloadsOnlyTheNextTwoMoves()
     {
         var moves = Hero.Movement.MoveLists[0];
         moves.ClearList();
@@ -108,7 +108,6 @@ public sealed class MoveTextTests : IDisposable
         Assert.Equal([2, 2, 0], moves.Moves.Skip(1).Select(static gun => gun.CurrentAmmo));
     }
 
-    /// <summary>The papers may fall during a jump, or from a hand that has grown.</summary>
     [Fact]
     public void PapersSpilledHighUpLieOnTheFloor()
     {
@@ -133,7 +132,7 @@ public sealed class MoveTextTests : IDisposable
     }
 
     [Fact]
-    public void AnUppercutReachesTheLamps()
+    public void AnUppercutThrowsAnEnemyIntoTheLamps()
     {
         new GameObject().AddComponent<PassiveManager>();
         _ring.Player.Abilities.AddPassive(Assets.Find<PassiveData>("Not Up To Code")!, _ring.Player);
@@ -177,6 +176,7 @@ public sealed class MoveTextTests : IDisposable
         }
     }
 
+    /// <summary>The parcel is thrown with friendly fire. Projectiles are then in another layer, which platforms must carry, too.</summary>
     [Theory]
     [InlineData("Banana")]
     [InlineData("Hamster")]
@@ -227,7 +227,7 @@ public sealed class MoveTextTests : IDisposable
     }
 
     [Theory, InlineData(0), InlineData(DeckHeight)]
-    public void ASitDownMeetingThrowsAllWhoStandNear(float height)
+    public void AButtSlamThrowsAllWhoStandNear(float height)
     {
         if (height > 0) LayDeck();
         TowerRun.Put(Hero.Movement, Vector3.Up * height);
@@ -239,7 +239,7 @@ public sealed class MoveTextTests : IDisposable
     }
 
     [Fact]
-    public void AnOpenPlanPolicyMovesItsAuthorForward()
+    public void AFartMovesTheHeroForward()
     {
         _ring.Play("Fart");
         _ring.Run(1);
@@ -247,7 +247,7 @@ public sealed class MoveTextTests : IDisposable
     }
 
     [Fact]
-    public void AnAwayDayCanBeAnnouncedFromAJump()
+    public void APartyThatBeginsInAJumpTurnsStaffNeutral()
     {
         var staff = _ring.SendSturdy(1, 2, -1);
         TowerRun.Put(Hero.Movement, Vector3.Up * 1.5f);

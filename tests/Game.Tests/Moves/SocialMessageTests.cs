@@ -108,10 +108,11 @@ public sealed class SocialMessageTests : IDisposable
         Assert.Equal(fired, crowd.Count(IsBurning));
     }
 
+    /// <summary>Vomiting costs one point of health, about 1.1 seconds after the message.</summary>
     [Theory]
     [InlineData(false, 29)]
     [InlineData(true, 30)]
-    public void TwoSicknessCallsMakeAnEnemySickOnlyOnce(bool isEarly, float health)
+    public void TwoBarfMessagesMakeAnEnemyVomitOnlyOnce(bool isEarly, float health)
     {
         var worker = _ring.SendSturdy(3)[0];
         worker.AnimationMessages!.BarfDelayed(Assets.Find<AnimationMessageData>("Sickness")!);
@@ -120,6 +121,7 @@ public sealed class SocialMessageTests : IDisposable
         Assert.Equal(health, worker.Health.CurrentHealth);
     }
 
+    /// <summary>The move Sugar heals two points, and makes the hero invulnerable for a moment.</summary>
     [Fact]
     public void AHealingMoveAlsoProtects()
     {

@@ -1,11 +1,13 @@
 namespace CornerOffice.Tests.Moves;
 
-/// <summary>Calls that an animation clip may make, but that no clip of the game makes. No other test would notice if they broke.</summary>
+/// <summary>
+/// Tests of calls that an animation clip may make. No clip of the game makes most of them, so no other test would notice if they broke.
+/// </summary>
 public sealed class SpareMessageTests : MessageTest
 {
     /// <summary>
     /// The calls that spin a figure, and the world's axis around which it spins. The last call uses the figure's own x axis, which is the
-    /// world's z axis while the figure looks left.
+    /// world's z axis while the figure looks left. Its negative speed reverses the spin.
     /// </summary>
     public static TheoryData<Action<SendAnimationMessages>, Vector3> Spins => new()
     {
@@ -27,7 +29,7 @@ public sealed class SpareMessageTests : MessageTest
 
     [Theory]
     [MemberData(nameof(Spins))]
-    public void ASpinTurnsAFigureThatLooksLeftAboutItsAxis(Action<SendAnimationMessages> spin, Vector3 axis)
+    public void ASpinTurnsAFigureThatLooksLeftAboutTheGivenAxis(Action<SendAnimationMessages> spin, Vector3 axis)
     {
         Movement.ForceFacingDirection(-1);
         Stage.Run(0.7f);

@@ -9,7 +9,8 @@ namespace CornerOffice.Tests.Presentation;
 public sealed class EvenMotionTests : IDisposable
 {
     /// <summary>
-    /// The greatest unevenness that passes, in pixels. It is 2 or more if something lags behind by a fraction of a physics step.
+    /// The greatest unevenness that passes, in pixels. Something that lags behind by a fraction of a physics step has an unevenness of 2
+    /// or more.
     /// </summary>
     private const float MaxUnevenness = 0.8f;
 
@@ -65,7 +66,7 @@ public sealed class EvenMotionTests : IDisposable
     }
 
     [Fact]
-    public void HamstersAndHeroesInSlowMotionMoveSmoothly()
+    public void HamsterProjectilesMoveSmoothlyAndSoDoHeroesInSlowMotion()
     {
         SetUp();
         PlaceCamera();
@@ -82,8 +83,9 @@ public sealed class EvenMotionTests : IDisposable
         AssertGlides(() => hero.Movement.Torso.Transform.Position);
     }
 
+    /// <summary>A clothes line is carried along by a hero, so that enemies trip over it.</summary>
     [Fact]
-    public void TargetingLinesAndTowedClothesLinesMoveSmoothly()
+    public void TargetingLinesAndClothesLinesMoveSmoothly()
     {
         SetUp();
         PlaceCamera();

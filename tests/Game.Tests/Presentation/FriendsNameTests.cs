@@ -1,12 +1,13 @@
 namespace CornerOffice.Tests.Presentation;
 
+/// <summary>Tests of the label at a hero's feet that shows the name of the friend who referred the hero to the company.</summary>
 public sealed class FriendsNameTests : HudTest
 {
     [Theory]
     [InlineData("Pat", "", null, "PAT")]
     [InlineData("", "Kim", null, "KIM")]
     [InlineData("Pat", "Kim", "Sam", "SAM")]
-    public void AGivenNameBeatsTheSavedNameWhichBeatsThePreference(string saved, string preferred, string? given, string shown)
+    public void ANameThatIsSetReplacesTheSavedOrPreferredName(string saved, string preferred, string? given, string shown)
     {
         Enter();
         GameSaveDataController.GetLevelData(LevelManager.Level)!.SetFriendsName(saved);
@@ -18,7 +19,7 @@ public sealed class FriendsNameTests : HudTest
     }
 
     [Fact]
-    public void ANameStaysAtTheHerosFeetUntilSoonAfterADeath()
+    public void ANameStaysAtTheHerosFeetUntilSoonAfterTheHerosDeath()
     {
         Enter();
         Stage.Run(1);
@@ -34,7 +35,7 @@ public sealed class FriendsNameTests : HudTest
     [Theory]
     [InlineData(0, false)]
     [InlineData(FloorHolder.StoreyHeight, true)]
-    public void ANamesTimeRunsOnlyWhileAHeroIsOnItsStorey(float height, bool isShown)
+    public void ANameDisappearsOnlyWhileAHeroIsOnItsStorey(float height, bool isShown)
     {
         Enter();
         Stage.Run(1);

@@ -56,8 +56,8 @@ public sealed class HealthBarTests : HudTest
     }
 
     /// <summary>
-    /// A living hero is never shown with 0. If the maximum is low, the number has a decimal: 1 of 2 would look like half when the bar is
-    /// almost empty.
+    /// A living hero is never shown with 0. If the maximum is low, the number has a decimal. Otherwise 0.32 of 2 would be shown as 1 of
+    /// 2, which looks like half.
     /// </summary>
     [Theory]
     [InlineData(10, 0.3f, "1")]
@@ -108,7 +108,8 @@ public sealed class HealthBarTests : HudTest
     }
 
     /// <summary>
-    /// The edge only glows for a hero who is hurt and has little health left. With four players, even full health can be a low number.
+    /// The edge glows only if a hero's health is low in points and also as a fraction of the maximum. With four players, a hero may have
+    /// only 2 points at full health.
     /// </summary>
     [Theory]
     [InlineData(10, 10, false)]
@@ -159,6 +160,7 @@ public sealed class HealthBarTests : HudTest
         Assert.False(Part<Image>(bar, "Way Back").GameObject.ActiveSelf);
     }
 
+    /// <summary>The note that a player is away covers the player's health bar.</summary>
     [Fact]
     public void AnAbsentPlayersHealthShowsInAFightIfAllAreAway()
     {
@@ -192,7 +194,10 @@ public sealed class HealthBarTests : HudTest
         AssertTheFallenRead(wayBack);
     }
 
-    /// <summary>The note is the same in the last boss's fight, because players can still hire help then.</summary>
+    /// <summary>
+    /// In a takeover, fallen heroes come back with the next wave of helpers that the players buy. That is possible even during the last
+    /// boss's fight, which is played here.
+    /// </summary>
     [Fact]
     public void FallenHeroesReturnWithTheNextHiredHelpInATakeover()
     {
@@ -246,7 +251,7 @@ public sealed class HealthBarTests : HudTest
     }
 
     [Fact]
-    public void TheBossBarComesWithTheHeroesAndLeavesTwoSecondsAfterTheBoss()
+    public void ABossOnAHerosStoreyHasABarUntilTwoSecondsAfterHisDeath()
     {
         Enter();
         Figures.Build(new(0, 7.5f, 0), new(10, 1, 4));
@@ -268,7 +273,7 @@ public sealed class HealthBarTests : HudTest
     }
 
     [Fact]
-    public void TheBossBarDoesNotWaitForASecondHeroBelow()
+    public void TheBossBarShowsWhenTheFirstOfTwoHeroesArrives()
     {
         Enter(players: 2);
         Figures.Build(new(0, 3.5f, 0), new(10, 1, 4));

@@ -13,7 +13,7 @@ public sealed class HudLayoutTests : HudTest
     [Theory]
     [InlineData(1)]
     [InlineData(4)]
-    public void TheHudsPartsDoNotOverlapInAnyShapeOfWindow(int players)
+    public void HudPartsCoverNeitherEachOtherNorFightersInAnyWindowShape(int players)
     {
         GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!.SetExpansionPurchased(ExpansionData.AccountsDepartment);
         Enter(players, TowerRun.SceneName);
@@ -38,7 +38,7 @@ public sealed class HudLayoutTests : HudTest
     }
 
     [Fact]
-    public void TheWayUpSignsTextIsBelowTheCountersOfFourPlayers()
+    public void TheHudOfFourPlayersDoesNotCoverTheWayUpSignsText()
     {
         var floor = FloorTour.Begin(Stage.Run, "open-plan-bridge", players: 4, "Accounts Department");
         EnemySpawner.Instance.Enabled = false;
@@ -56,6 +56,7 @@ public sealed class HudLayoutTests : HudTest
         }
     }
 
+    /// <summary>Each number of fired staff is added to those before it.</summary>
     [Fact]
     public void TheCounterOfFiredStaffHasAtLeastNineDigits()
     {

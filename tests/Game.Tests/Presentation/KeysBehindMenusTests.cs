@@ -2,7 +2,7 @@ using CornerOffice.Tests.Abilities;
 
 namespace CornerOffice.Tests.Presentation;
 
-/// <summary>Tests that keys which are pressed in a menu don't affect the hero behind it.</summary>
+/// <summary>Tests that keys which are pressed in a menu, or just before it opens, don't affect the hero behind it.</summary>
 public sealed class KeysBehindMenusTests : TowerTest
 {
     private static CharacterMovement Hero => TowerRun.Hero();
@@ -65,7 +65,9 @@ public sealed class KeysBehindMenusTests : TowerTest
         Assert.Equal((1, next), (Hero.FacingDirection, Hero.PrimaryMoveIndex));
     }
 
-    /// <summary>Space chooses a card, but also makes heroes jump. The third promotion changes a move, and has its own cards.</summary>
+    /// <summary>
+    /// Space chooses a card, but also makes heroes jump. The first promotion offers moves, the third a mutation, and the fourth passives.
+    /// </summary>
     [Theory]
     [InlineData(1)]
     [InlineData(3)]

@@ -50,6 +50,7 @@ public sealed class RevealTests : IDisposable
         Assert.Equal(isAlwaysVisible, reveal.objectToReveal.ActiveSelf);
     }
 
+    /// <summary>A new group is fully visible, so a fade to 1 ends at once. A negative duration stands for the usual 0.3 s.</summary>
     [Theory]
     [InlineData(1, 5, 0)]
     [InlineData(0, 0, 0)]
@@ -84,7 +85,7 @@ public sealed class RevealTests : IDisposable
     }
 
     [Fact]
-    public void AFlipbookWaitsOnItsFrameUntilItIsToldToDisappear()
+    public void AFlipbookPausesOnAFrameUntilItIsToldToDisappear()
     {
         var sprites = new[] { "Bolt", "Cup", "Fist", "Heart", "Key" }.Select(name => Assets.Find<Sprite>(name)!).ToArray();
         var thing = new GameObject();
@@ -117,6 +118,7 @@ public sealed class RevealTests : IDisposable
         {
             shake.ShakeY(0.5f, strength);
             var farthest = 0f;
+            // The condition is never true, so this measures for a second.
             _stage.RunUntil(() => (farthest = MathF.Max(farthest, rect.AnchoredPosition.Magnitude)) < 0, 1);
             return farthest;
         }

@@ -4,6 +4,10 @@ namespace CornerOffice.Tests.Presentation;
 
 public sealed class ScreenshotTests
 {
+    /// <summary>
+    /// The screenshot would be 18000 pixels wide, twice as wide as the window. If the graphics card can't draw that, the picture is
+    /// smaller, but keeps its proportions.
+    /// </summary>
     [Fact]
     public void AScreenshotKeepsEarlierFilesAndFitsTheGraphicsCard()
     {

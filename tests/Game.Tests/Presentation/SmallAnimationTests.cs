@@ -39,7 +39,7 @@ public sealed class SmallAnimationTests : IDisposable
     [Theory]
     [InlineData(false, 2)]
     [InlineData(true, 1.2f)]
-    public void AGroundSpringSetsWidthAndDepthAndMayReduceTheHeight(bool squishes, float height)
+    public void AnXZSpringSetsWidthAndDepthAndMayReduceTheHeight(bool squishes, float height)
     {
         _thing.Transform.LocalScale = new(1, 2, 1);
         var bounce = _thing.AddComponent<ScaleSpringBounceXZ>();

@@ -41,6 +41,7 @@ public sealed class SmallCameraTests : MenuTest
         }
     }
 
+    /// <summary>The second press shows the layers again.</summary>
     [Fact]
     public void F12HidesLayersOnlyInDevelopmentBuilds()
     {

@@ -7,11 +7,11 @@ public sealed class SmallPropTests : IDisposable
     public void Dispose() => _ring.Dispose();
 
     /// <summary>
-    /// The chances of all props are added up. At a sum of 1, a prop shows the next easier object, but here the easiest is already shown.
-    /// At -1, it shows the next harder one.
+    /// The chances of all props are added up. The first three reach 1, which would show an easier object, but the easiest is already
+    /// shown. The last two reach -1, so a harder one is shown.
     /// </summary>
     [Fact]
-    public void APropChangesItsDifficultyWhenItsChancesAddUpToOne()
+    public void PropsShowAHarderObjectWhenChancesAddUpToMinusOne()
     {
         var shown = new List<int>();
         foreach (var chance in (float[])[0.334f, 0.334f, 0.334f, -0.6f, -0.6f])
@@ -42,6 +42,7 @@ public sealed class SmallPropTests : IDisposable
         Assert.Equal(isLoosened, loose == null);
     }
 
+    /// <summary>The component is slightly lower than its storey, which begins at a height of 8.</summary>
     [Fact]
     public void ObjectsWaitUntilTheHeroIsOnTheirStorey()
     {
@@ -95,6 +96,10 @@ public sealed class SmallPropTests : IDisposable
         }
     }
 
+    /// <summary>
+    /// The player already has the first machine's passive, so that machine gives another one. Each hero can take only one passive, so the
+    /// second machine gives none.
+    /// </summary>
     [Fact]
     public void TheTenthRepetitionWinsAGymPassive()
     {

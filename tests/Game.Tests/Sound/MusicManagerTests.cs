@@ -17,7 +17,10 @@ public sealed class MusicManagerTests : IDisposable
 
     public void Dispose() => _stage.End();
 
-    /// <summary>The old track is 9 s long, and the new one 6 s. After 7 s of the old track, the new one starts at 1 s.</summary>
+    /// <summary>
+    /// The old track (9 s long) is at 7 s when the new one (6 s long) starts, so the new one starts at 7 - 6 = 1 s. Halfway through the
+    /// fade, each plays at a quarter of the volume.
+    /// </summary>
     [Fact]
     public void ANewTrackStartsAtTheSamePointOfTheBar()
     {
@@ -87,7 +90,7 @@ public sealed class MusicManagerTests : IDisposable
     }
 
     [Fact]
-    public void MusicAlsoFadesOutInAMenu()
+    public void MusicAlsoFadesOutWithoutAHero()
     {
         EngineObject.DestroyImmediate(_hero);
         _music.FadeOut();
@@ -96,7 +99,7 @@ public sealed class MusicManagerTests : IDisposable
     }
 
     [Fact]
-    public void MusicFadesBeforeTheSceneChangesAndReturnsForTheVictory()
+    public void AfterAFadeOutTheVictoryMusicPlaysOnce()
     {
         _music.PerformMusicTransition(Recording.Tone(200, 9), Recording.Tone(100, 9), null, 0);
         _music.FadeOut();

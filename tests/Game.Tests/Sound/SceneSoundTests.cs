@@ -28,7 +28,7 @@ public sealed class SceneSoundTests : IDisposable
     [InlineData("takeover")]
     [InlineData("facility")]
     [InlineData(TowerRun.SceneName)]
-    public void ASceneStartsWithItsOwnMusic(string scene)
+    public void OnlyOnePieceOfMusicPlaysWhenASceneStarts(string scene)
     {
         Scenes.Load("persistent");
         _stage.Run(0.5f);

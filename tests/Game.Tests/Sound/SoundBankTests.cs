@@ -10,6 +10,10 @@ public sealed class SoundBankTests : IDisposable
 
     public void Dispose() => _stage.End();
 
+    /// <summary>
+    /// A space in <paramref name="clips"/> is an entry without a clip. A hyphen in <paramref name="expected"/> means that the bank
+    /// returns no clip.
+    /// </summary>
     [Theory]
     [InlineData(ClipSelectionMode.ClampedSequence, "ABC", "ABCCC")]
     [InlineData(ClipSelectionMode.ClampedSequence, "AB ", "AB---")]
@@ -46,6 +50,7 @@ public sealed class SoundBankTests : IDisposable
         Assert.Equal(volume, Assets.Find<ImpactSoundBank>("Bank").Play(speed)!.BaseVolume, 0.0001f);
     }
 
+    /// <summary>The cooldown counts real seconds. Even with a cooldown of 0, a bank plays only once per frame.</summary>
     [Fact]
     public void ASoundBankPlaysNothingDuringItsCooldown()
     {

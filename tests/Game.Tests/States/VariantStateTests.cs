@@ -1,6 +1,8 @@
 namespace CornerOffice.Tests.States;
 
-/// <summary>States that vary a plain move, give something, or only look good.</summary>
+/// <summary>
+/// Tests of states that vary a plain move, and of some others: a suspicious look, a boost, a summoned attack, a speech and a dance.
+/// </summary>
 public sealed class VariantStateTests : IDisposable
 {
     private readonly Ring _ring = new();
@@ -41,7 +43,7 @@ public sealed class VariantStateTests : IDisposable
     [InlineData(0, 1.5f)]
     [InlineData(1, 1.75f)]
     [InlineData(2, 2)]
-    public void AimingIsFasterAtAHigherDifficulty(int difficulty, float speed)
+    public void AMovesClipCanPlayFasterAtAHigherDifficulty(int difficulty, float speed)
     {
         Saves.Load();
         GameSaveDataController.GetLevelData(LevelManager.Level)!.SetDifficultyLevel(difficulty);
@@ -126,7 +128,7 @@ public sealed class VariantStateTests : IDisposable
     {
         Unit[] workers = [_ring.Send(3), _ring.Send(-3), _ring.Send(8)];
         Figures.Build(new(6, 2), new(0.5f, 4, 4));
-        // A decoy hears the speech, too, but has no AI that could send it away.
+        // A cardboard decoy hears the speech, too. Nothing controls the decoy, so an attempt to send it away would log an error.
         EngineObject.Instantiate(Assets.Find<GameObject>("stand-in")!, new(1.5f, 0, 0), Quaternion.Identity);
         _ring.Run(0.3f);
         var speech = DataAsset.Create<BackOffMovementState>();

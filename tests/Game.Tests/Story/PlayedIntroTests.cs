@@ -12,7 +12,7 @@ public sealed class PlayedIntroTests : GameTest
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
-    public void TheElevatorLeadsToAnInterviewThatEndsInACareer(int players)
+    public void TheElevatorLeadsToAnInterviewAndThenToTheChoiceOfCareers(int players)
     {
         Enter(players, "first-day");
         for (var i = 0; i < players; i++) TowerRun.Put(TowerRun.Hero(i), new(12.6f + 0.7f * i, 0));
@@ -47,7 +47,7 @@ public sealed class PlayedIntroTests : GameTest
     }
 
     [Fact]
-    public void NoWordsCoverTheKeysOnALesson()
+    public void NoSpeechBubbleCoversALesson()
     {
         Enter(players: 1, "first-day");
         var hero = TowerRun.Hero();

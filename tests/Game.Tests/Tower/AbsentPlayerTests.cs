@@ -3,6 +3,7 @@ namespace CornerOffice.Tests.Tower;
 /// <summary>A player has put the pad down and left. The others wait for them at the elevator, but not forever.</summary>
 public sealed class AbsentPlayerTests : IDisposable
 {
+    /// <summary>Seconds after which the sign counts down. The countdown takes up the last ten seconds of the wait.</summary>
     private const float SecondsUntilCountdown = Patience.UntilTakenAlong - 7;
     private const float SecondsUntilGivingUp = Patience.UntilTakenAlong + 0.5f;
 
@@ -46,8 +47,8 @@ public sealed class AbsentPlayerTests : IDisposable
     }
 
     /// <summary>
-    /// A key ends the absence even after the countdown. While the player stays absent, the others don't have to wait again at each
-    /// elevator.
+    /// A key ends the absence even after the countdown. While the player stays absent, the others don't have to wait again if they leave
+    /// the elevator and return.
     /// </summary>
     [Fact]
     public void AnyKeyOfAnAbsentPlayerEndsTheirAbsence()
@@ -72,7 +73,7 @@ public sealed class AbsentPlayerTests : IDisposable
     }
 
     [Fact]
-    public void APauseStopsTheCountdownForAnAbsentPlayer()
+    public void APauseRestartsTheCountdownForAnAbsentPlayer()
     {
         Wait(players: 2, absent: 1, new(-12, 0, 0));
         _stage.Run(SecondsUntilCountdown);
@@ -84,8 +85,8 @@ public sealed class AbsentPlayerTests : IDisposable
     }
 
     /// <summary>
-    /// Staff run past an absent player's hero to attack a hero whose player is there. They attack the first hero again once its player
-    /// touches a key.
+    /// Staff run past an absent player's hero to attack a hero whose player is there. They attack the absent player's hero again once
+    /// that player touches a key.
     /// </summary>
     [Fact]
     public void StaffIgnoreAnAbsentPlayersHeroWhileOthersPlay()

@@ -44,8 +44,8 @@ public sealed class CellarFloorTests : IDisposable
     }
 
     /// <summary>
-    /// The expansion <c>Intern Pit</c> puts a pit with a heap of interns on these floors. The ladder from the floor below comes up at a
-    /// different place for each floor. The pit must not be above it, or the interns would fall down.
+    /// The expansion <c>Intern Pit</c> puts a pit with a heap of interns on these floors. Where the ladder comes up depends on the floor
+    /// below. The pit must not be above the ladder, or the interns would fall down.
     /// </summary>
     [Theory]
     [InlineData("archive", "archive-dig", "archive-boiler", "archive-film")]
@@ -219,6 +219,7 @@ public sealed class CellarFloorTests : IDisposable
         }
     }
 
+    /// <summary>The open safe hands out a present, and slides out of the lane to make room for it.</summary>
     [Fact]
     public void InExhibitionModeTheSafeOpensTwiceAsFast()
     {

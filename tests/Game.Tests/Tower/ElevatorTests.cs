@@ -195,7 +195,7 @@ public sealed class ElevatorTests : IDisposable
     }
 
     /// <summary>
-    /// The hero dies before the ride, or behind the closing doors. It may be either player's hero, because the elevator controller
+    /// A hero dies before the ride (-1), or behind the closing doors. Each player's hero is tested, because the elevator controller
     /// follows only one of them.
     /// </summary>
     [Theory]
@@ -218,7 +218,10 @@ public sealed class ElevatorTests : IDisposable
         Assert.Equal(2, Scenes.FindAll<Hero>().Length);
     }
 
-    /// <summary>A friend who comes back must not have more health than the hero who brought them, or players would rather die.</summary>
+    /// <summary>
+    /// A friend who comes back must not have more health than the hero who brought them, or players would rather die. In a party of
+    /// three, the friend has 1.3 of 3 hit points.
+    /// </summary>
     [Theory]
     [InlineData(0.1f, 1.3f / 3)]
     [InlineData(0.8f, 0.8f)]
@@ -234,7 +237,8 @@ public sealed class ElevatorTests : IDisposable
     }
 
     /// <summary>
-    /// Heroes who come back have some health. If living heroes could arrive with less, a party would be better off if somebody had died.
+    /// Heroes who come back have 40% of their health, but at least 1.3 hit points. If living heroes could arrive with less, a party would
+    /// be better off if somebody had died.
     /// </summary>
     [Theory]
     [InlineData(1, 0.1f, 0.1f)]
@@ -352,7 +356,7 @@ public sealed class ElevatorTests : IDisposable
     [InlineData(0, 2.8f, 0)]
     [InlineData(20, 0, 0)]
     [InlineData(0, -300, 0)]
-    public void AnEnemyInsideAFloorDoesNotKeepTheElevatorShut(float x, float y, float z)
+    public void AnEnemyInAFloorOrOutsideDoesNotKeepTheElevatorShut(float x, float y, float z)
     {
         EnterEmptyLobby(1);
         var enemy = Send("clerk", Vector3.Zero);
@@ -419,7 +423,7 @@ public sealed class ElevatorTests : IDisposable
     [InlineData(0.1f)]
     [InlineData(0.8f)]
     [InlineData(1.4f)]
-    public void ExperienceFilledDuringARideOpensTheNextPromotionDoor(float secondsIntoRide)
+    public void AnExperienceBarFilledDuringARideOpensAPromotionDoorAbove(float secondsIntoRide)
     {
         EnterEmptyLobby(2);
         GoToExit(0, 1);

@@ -51,6 +51,7 @@ public sealed class FloorLayoutTests : IDisposable
     public void WorkersWhomNobodyDisturbsStayOnTheirChairs(string template)
     {
         var floor = Visit(template);
+        // Workers further left get up, because they are near the hero at the entrance.
         var workers = TowerRun.StaffOn(floor).Where(unit => unit.Name.StartsWith("seated") && unit.X > -6).ToList();
 
         _stage.Run(3);
@@ -74,7 +75,7 @@ public sealed class FloorLayoutTests : IDisposable
     }
 
     [Fact]
-    public void TheReceptionistGreetsInViewAndLeavesUnhurtBehindTheElevator()
+    public void TheReceptionistGreetsInViewAndVanishesUnhurtBehindAnElevator()
     {
         var lobby = Visit("lobby");
         var receptionist = TowerRun.StaffOn(lobby).Single(unit => unit.Name.StartsWith("Receptionist", StringComparison.OrdinalIgnoreCase));
@@ -123,7 +124,7 @@ public sealed class FloorLayoutTests : IDisposable
 
     private static void AssertInView(Unit unit) => Assert.InRange(Camera.Main!.WorldToViewportPoint(unit.Position).X, 0.1f, 0.9f);
 
-    /// <summary>Goes to a floor, and stays at the entrance until staff who come late have noticed the hero.</summary>
+    /// <summary>Goes to a floor, and stays at the entrance until the floor's <c>DelayedSpawnEnemies</c> have noticed the hero.</summary>
     private FloorHolder Visit(string template)
     {
         var floor = FloorTour.GoTo(_stage.Run, FloorTour.Plan([FloorTour.KindOf(template), FloorTour.KindOf("waiting-room")]));

@@ -17,6 +17,7 @@ public sealed class GeneratorTests : IDisposable
         Assert.Equal((-8, 0), (Tower.LowestFloorWorldY, lobby.Bottom));
         Assert.InRange(Tower.Floors[^1].Bottom, 16, 20);
         Assert.Equal(-2, TowerRun.Hero().Floor);
+        // The exact border between two floors, such as 0, belongs to neither.
         float[] heights = [-8.1f, -7.9f, -0.1f, 0, 0.1f, 11.9f, 500];
         Assert.Equal([null, postRoom, archive, null, lobby, openPlan, null], heights.Select(Tower.GetFloor));
         Assert.Equal([postRoom, lobby, openPlan, openPlan, null], new[] { -9, 0, 1, 2, 99 }.Select(Tower.GetFloor));
@@ -68,6 +69,7 @@ public sealed class GeneratorTests : IDisposable
         });
         var names = Tower.Floors.Select(static floor => floor.Name);
         Assert.Distinct(names.Where(static name => name.StartsWith("open-plan", StringComparison.Ordinal)));
+        // Floors are disabled when they are more than 24 units below the highest elevator that was reached.
         var reached = Elevator.HighestElevator!.FloorHolder!.Bottom;
         Assert.All(Tower.Floors, floor => Assert.Equal(floor.Bottom >= reached - 24, floor.GameObject.ActiveSelf));
     }
@@ -93,6 +95,7 @@ public sealed class GeneratorTests : IDisposable
     {
         TowerRun.Begin(_stage.Run);
         var (archive, lobby) = (Tower.Floors[1], Tower.Floors[2]);
+        // Like staff who came in a wave, this clerk isn't a child of the floor.
         var stray = EngineObject.Instantiate(Assets.Find<Unit>("clerk")!, new(13, archive.Bottom, 0), Quaternion.Identity);
         TowerRun.SkipTo(Tower.Floors[4]);
         _stage.Run(1.5f);
@@ -104,7 +107,10 @@ public sealed class GeneratorTests : IDisposable
         Assert.NotEmpty(TowerRun.StaffOn(lobby));
     }
 
-    /// <summary>Each run is given up in its first seconds. After a win, there are other floors between the archive and the lobby.</summary>
+    /// <summary>
+    /// The rooms take turns even if each run is restarted at once. Signs are compared from the lowest floor up to the lobby. After a win,
+    /// other floors come between the archive and the lobby, so only the two lowest floors are compared.
+    /// </summary>
     [Theory]
     [InlineData(1, 0, 3)]
     [InlineData(2, 0, 3)]

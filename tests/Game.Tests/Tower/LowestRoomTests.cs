@@ -1,8 +1,8 @@
 namespace CornerOffice.Tests.Tower;
 
 /// <summary>
-/// Tests of the second versions of the post room, the archive and the lobby. From run to run, they alternate with the versions of the
-/// first run.
+/// Tests of <c>post-room-quiet</c>, <c>archive-referrals</c> and <c>lobby-revolving</c>. In some runs, these floors replace the usual
+/// post room, archive and lobby.
 /// </summary>
 public sealed class LowestRoomTests : IDisposable
 {
@@ -49,7 +49,7 @@ public sealed class LowestRoomTests : IDisposable
     }
 
     [Fact]
-    public void TheRevolvingDoorHitsARunnerWhileItTurns()
+    public void TheRevolvingDoorHitsARunnerOnlyWhileItTurns()
     {
         var lobby = FloorTour.Begin(_stage.Run, "lobby-revolving");
         TowerRun.Empty(lobby);

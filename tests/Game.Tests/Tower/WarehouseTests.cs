@@ -12,6 +12,9 @@ public sealed class WarehouseTests : IDisposable
 
     public void Dispose() => _stage.End();
 
+    /// <summary>
+    /// The special rooms are at x 80 and x 240. On the map, they are the second icon, which the hero's marker must then have reached.
+    /// </summary>
     [Fact]
     public void RoomsAppearAheadOfTheHeroInOrder()
     {
@@ -38,7 +41,7 @@ public sealed class WarehouseTests : IDisposable
     }
 
     [Fact]
-    public void TheShutterOpensWhenTheBossFalls()
+    public void StaffWakeNearAHeroAndTheShutterOpensWhenTheBossFalls()
     {
         WarehouseRun.Begin(Run);
         var first = Level.Floors[1].GetComponentsInChildren<Unit>().MinBy(unit => unit.Position.X)!;
@@ -59,6 +62,7 @@ public sealed class WarehouseTests : IDisposable
         _stage.WaitFor(() => Hero.Position.X > exitX, 5);
     }
 
+    /// <summary>At each x, the hero has just entered the last room. The next one then appears, with its middle 29 units ahead.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -100,7 +104,8 @@ public sealed class WarehouseTests : IDisposable
 
     /// <summary>
     /// The player who lags behind keeps pressing a key, and so isn't away. The camera usually shows all heroes, but here the leader must
-    /// see what is ahead.
+    /// see what is ahead, so the camera stays at its usual distance, at z -17. The other hero is fetched when the leader enters the next
+    /// room, at x 70.
     /// </summary>
     [Theory]
     [InlineData(0, Key.A)]
@@ -226,7 +231,7 @@ public sealed class WarehouseTests : IDisposable
     }
 
     [Fact]
-    public void TheBalersStampHurtsEverybodyUnderIt()
+    public void ABalerHurtsStaffUnderItOnceAHeroHasTurnedItOn()
     {
         WarehouseRun.Begin(Run);
         var baler = EngineObject.Instantiate(Assets.Find<GameObject>("baler")!, Hero.Position.WithY(0).PlusX(2.3f), Quaternion.Identity);
@@ -254,6 +259,7 @@ public sealed class WarehouseTests : IDisposable
         Assert.Equal(fires, _stage.RunUntil(() => Scenes.FindFirst<Projectile>() != null, 4));
     }
 
+    /// <summary>Seen from the camera, the hero is 4 units to the left and 0.4 units into the scene, at an angle of -84 degrees.</summary>
     [Fact]
     public void ACameraThatFacesLeftTurnsAfterTheHero()
     {
@@ -295,6 +301,7 @@ public sealed class WarehouseTests : IDisposable
         Assert.Equal((2, 3), (PlayerPrefs.GetInt("ShopLevel"), PlayerPrefs.GetInt("weaponLevel")));
     }
 
+    /// <summary>The Other Boot is only offered to heroes who own the Safety Boot.</summary>
     [Theory]
     [InlineData(0, 0, 2, 1)]
     [InlineData(3, 0, 5, 0.75f)]
@@ -335,6 +342,7 @@ public sealed class WarehouseTests : IDisposable
         _stage.WaitFor(() => Hero.Health.CurrentHealth > before, 4);
     }
 
+    /// <summary>Heroes choose their items in the cabin of an elevator.</summary>
     [Theory]
     [InlineData(MenuDevice.Keyboard)]
     [InlineData(MenuDevice.Mouse)]
@@ -362,6 +370,7 @@ public sealed class WarehouseTests : IDisposable
         AssertWalksOn();
     }
 
+    /// <summary>M is the second player's Use key. The shop only says what to press while players are in it.</summary>
     [Theory]
     [InlineData("Staff Shop")]
     [InlineData("Site Office")]

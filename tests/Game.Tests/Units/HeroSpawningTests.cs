@@ -35,6 +35,7 @@ public sealed class HeroSpawningTests : IDisposable
         _stage.WaitFor(() => First.HasLivingHero, 1.2f);
         Assert.Equal(0, PlaceOf(First), 0.3f);
         Assert.Equal(fallen.Unit, UnitManager.Instance.GetPlayerCorpse(First));
+        // A respawn doesn't count as a use of the spawner.
         Assert.False(atOrigin.HasSpawnedPlayer || atSecond.HasSpawnedPlayer);
 
         Fell(First);

@@ -38,7 +38,10 @@ public sealed class PresenceTests : MenuTest
         }
     }
 
-    /// <summary>Anybody can reach the mouse. The main player's own keys or pad are only used by that player.</summary>
+    /// <summary>
+    /// In the pause menu, players who use their own keys or pad count as back. The mouse doesn't show who is there, because anybody can
+    /// reach it.
+    /// </summary>
     [Theory]
     [InlineData(MenuDevice.Keyboard, false)]
     [InlineData(MenuDevice.Pad, false)]
@@ -56,7 +59,7 @@ public sealed class PresenceTests : MenuTest
         Assert.Equal(isStillAway, PlayerManager.Main.IsAway);
     }
 
-    /// <summary>A friend at the keyboard may use the keys of a player who holds a pad.</summary>
+    /// <summary>The player holds a pad, so a friend may have pressed the key.</summary>
     [Fact]
     public void KeysInThePauseMenuDoNotBringAPlayerWithAPadBack()
     {

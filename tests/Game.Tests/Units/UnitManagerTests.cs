@@ -123,9 +123,6 @@ public sealed class UnitManagerTests : IDisposable
     public void TheHighestHeroChangesOnlyIfAnotherIsClearlyHigher()
     {
         var other = Spawn("hero", 1, 2);
-
-        // The first call may still return the other hero, who is only 2 units higher.
-        _units.GetHighestHero();
         Assert.Equal(_hero, _units.GetHighestHero());
         other.Movement.CharacterPhysics.TeleportToPosition(Quaternion.Identity, new(1, 10, 0), true);
         Assert.Equal((other, _hero), (_units.GetHighestHero(), _units.GetLowestHero()));
@@ -135,6 +132,15 @@ public sealed class UnitManagerTests : IDisposable
         _units.GetHighestHero();
         _units.RemoveUnit(other);
         Assert.NotEqual(other, _units.GetHighestHero());
+    }
+
+    [Fact]
+    public void AThirdHeroWhoClimbsAheadIsTheHighest()
+    {
+        Spawn("hero", 1);
+        Assert.NotNull(_units.GetHighestHero());
+        var climber = Spawn("hero", 2, 10);
+        Assert.Equal(climber, _units.GetHighestHero());
     }
 
     [Fact]

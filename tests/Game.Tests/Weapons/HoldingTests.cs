@@ -65,7 +65,8 @@ public sealed class HoldingTests : IDisposable
     }
 
     /// <summary>
-    /// A weapon that was dropped in a wall passes through everything until it is out of the wall, which it checks from time to time.
+    /// A weapon that finds itself in a wall passes through everything. A dropped weapon must not do that, or it would fall through the
+    /// floor.
     /// </summary>
     [Fact]
     public void AWeaponDroppedInAWallLandsOnTheFloor()
@@ -73,9 +74,11 @@ public sealed class HoldingTests : IDisposable
         var collator = Figures.Spawn(6, template: "collator").RequireComponent<Unit>();
         _ring.Run(0.5f);
         var stapler = collator.Movement.WeaponVisibility.CurrentWeapon!;
+        // The wall is a trigger, so that the weapon can fall out of it.
         Figures.Build(stapler.Transform.Position, Vector3.One * 0.3f).RequireComponent<BoxCollider>().IsTrigger = true;
 
-        // At this rate there are several frames to each physics step.
+        // Now several frames pass before the next physics step switches the weapon off. In each of them, the weapon could check for walls
+        // again.
         _ring.Rate = 1000;
         stapler.Author("_wallCheckDelay", 0.002f);
         collator.Kill();
@@ -89,7 +92,7 @@ public sealed class HoldingTests : IDisposable
     [InlineData("Baton")]
     [InlineData("Broom")]
     [InlineData("Pike")]
-    public void TheMutationOfAClapBreaksAnEnemysWeaponForGood(string name)
+    public void TheMutationOfHandClapBreaksAnEnemysWeaponForGood(string name)
     {
         var enemy = _ring.SendSturdy(2.5f)[0].Movement;
         var type = ScriptableEnum.GetValue<WeaponType>(name);
@@ -112,6 +115,7 @@ public sealed class HoldingTests : IDisposable
     {
         var broom = EngineObject.Instantiate(WeaponType.Broom.prefab!, Vector3.Up * 3, Quaternion.Identity);
         var pole = broom.RequireComponent<PoleSliceGib>();
+        // The pole reaches from z -0.5 to 1.1, and breaks at least 0.2 from its ends.
         broom.DestroyWeapon(Vector3.Zero, explosiveForce: 0, new(0.3f, 3, along));
         Assert.Equal(topLength, pole.topGib.Transform.LocalScale.Z, 0.01f);
         Assert.Equal(pole.poleLength - topLength, pole.bottomGib.Transform.LocalScale.Z, 0.01f);
@@ -160,10 +164,12 @@ public sealed class HoldingTests : IDisposable
         bomb.Trigger();
         bomb.TriggerExplosion(LayerNumbers.Player);
         Assert.False(_ring.RunUntil(() => bomb == null, 0.5f));
+        // The first hit leaves 0.3 seconds of the fuse. The second hit changes nothing.
         bomb.TriggerExplosion(LayerNumbers.Enemy);
         Assert.False(_ring.RunUntil(() => bomb == null, 0.2f));
         bomb.TriggerExplosion(LayerNumbers.Enemy);
         _ring.WaitFor(() => bomb == null, 0.15f);
+        // The gas cloud that the bomb leaves is a trigger.
         Assert.Single(Ring.Triggers);
     }
 

@@ -9,6 +9,7 @@ public sealed class ProjectileTests : IDisposable
 
     public void Dispose() => _ring.Dispose();
 
+    /// <summary>Staff hurt each other even without friendly fire.</summary>
     [Theory]
     [InlineData(true, "office-worker", false, true)]
     [InlineData(true, "hero", false, false)]

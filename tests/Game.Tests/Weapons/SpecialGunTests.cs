@@ -1,5 +1,6 @@
 namespace CornerOffice.Tests.Weapons;
 
+/// <summary>Tests of guns that do more than shoot. With Swap 2, the keys of the hero's player control an enemy.</summary>
 public sealed class SpecialGunTests : IDisposable
 {
     private readonly Ring _ring = new();

@@ -1,9 +1,9 @@
 namespace CornerOffice.Looks;
 
 /// <summary>
-/// Shows a promotion that offers moves, and also a bonus, because the hero is hurt. A single player gets the bonus in place of a move;
-/// several players get it beside the moves. Of four players, one picks a card, and later the game asks the others whether they need more
-/// time. The single player's promotion comes from a present, while a promotion door is open, too.
+/// Shows a promotion that offers moves and a bonus. A single player's hero is hurt, so a card for health takes the place of a move. Four
+/// players get a card for double experience in addition to three moves. One of them picks a card, and later the game asks the others
+/// whether they need more time. The single player's promotion is a present, which comes while a promotion door is open.
 /// </summary>
 internal sealed class MoveOffers : ScreenLook
 {

@@ -1,6 +1,8 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Shows a move of the bar and its possible mutation, then a move that has no further mutation.</summary>
+/// <summary>
+/// Shows a promotion in which players mutate a move: first a move with its mutation, then a move that has no further mutation.
+/// </summary>
 internal sealed class Mutations : ScreenLook
 {
     protected override void Play()

@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Shows a promotion, from the kill that brings it to the new move in the bar.</summary>
+/// <summary>Shows a promotion, from the kills that fill the experience bar to the new move in the move bar.</summary>
 internal sealed class Promotion : Look
 {
     protected override void Play()

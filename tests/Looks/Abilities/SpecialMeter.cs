@@ -1,8 +1,8 @@
 namespace CornerOffice.Looks;
 
 /// <summary>
-/// Shows the special's meter as it fills, is ready, and is used. A player alone uses it for slow motion. Of four players, the first uses
-/// it for the special move of a career.
+/// Shows the meter for the special move as it fills, is ready, and is used. One player alone has no special move, so the meter slows
+/// time. Of four players, the first has the special move of a career.
 /// </summary>
 internal sealed class SpecialMeter : ScreenLook
 {

@@ -15,8 +15,8 @@ internal abstract class BossTells : Look
     protected virtual float CameraDistance => 8;
 
     /// <summary>
-    /// For each attack: the x of the boss, how many units to the left of the boss the hero stands, and the seconds after the start at
-    /// which pictures are taken.
+    /// For each attack: its state, the x of the boss, how many units to the left of the boss the hero stands, and the seconds after the
+    /// start at which pictures are taken. The boss faces left. A negative distance puts the hero behind the boss.
     /// </summary>
     protected abstract (string state, float x, float distance, float[] moments)[] Attacks { get; }
 

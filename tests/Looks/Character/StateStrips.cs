@@ -30,7 +30,7 @@ internal abstract class StateStrips : Look
         foreach (var states in States.Where(static state => !Shoots(state)).Chunk(Strips)) Show(states);
     }
 
-    /// <summary>Returns whether a state shoots. These states need a gun and a target, and are shown elsewhere.</summary>
+    /// <summary>Returns whether a state shoots. These states are left out, because they need a gun and a target.</summary>
     private static bool Shoots(CharacterMovementState state) =>
         state is FireGunMovementState or HoldAndPointGunMovementState
         || (Assets.Find<AnimationClip>(state.fullBodyAnimationState) is { } clip && Clips.FiresWeapon(clip));

@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>The fireball of a bomb on the left, and the dust of a slam on the right.</summary>
+/// <summary>Shows the fireball of a bomb on the left, and the dust of a punch into the floor on the right.</summary>
 internal sealed class BlastEffects : Look
 {
     protected override void Play()

@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Shows a parcel bomb that explodes among the staff.</summary>
+/// <summary>Shows an explosion among the staff.</summary>
 internal sealed class Blasts : Look
 {
     public override (int width, int height) Size => (1280, 720);

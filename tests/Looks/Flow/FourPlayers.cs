@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Shows four heroes whose players share one keyboard and use two pads.</summary>
+/// <summary>Shows four heroes. Two of the players share the keyboard, and the others have a pad each.</summary>
 internal sealed class FourPlayers : Look
 {
     public override (int width, int height) Size => (1280, 720);

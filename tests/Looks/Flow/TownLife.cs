@@ -1,8 +1,8 @@
 namespace CornerOffice.Looks;
 
 /// <summary>
-/// Shows how a second player joins, both walk to the left, and the second leaves. The first walks to the other end. The last picture
-/// shows the game quitting.
+/// Shows how a second player joins with the Return key, both walk to the left, and the second leaves with the comma key. The first walks
+/// to the other end. The last picture shows the game quitting.
 /// </summary>
 internal sealed class TownLife : Look
 {

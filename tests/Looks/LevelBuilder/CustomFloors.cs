@@ -10,6 +10,7 @@ internal sealed class CustomFloors : Look
     {
         Scenes.Load("persistent");
         Run(0.2f);
+        // The first type is the roof, which the plan always has.
         var game = Founder.Plan(CustomFloorData.AllFloorTypes[1..]);
         game.showExtraLowClouds = true;
         foreach (var floor in game.floors) floor.waves = [new("BasicEnemy", 2, SpawnLocationType.AllWindows)];

@@ -1,7 +1,7 @@
 namespace CornerOffice.Looks;
 
 /// <summary>
-/// Shows signs for fights that the game doesn't use at present: a damage number, an arrow on the floor, an arc, and the mark of a blow.
+/// Shows indicators that the game doesn't use at present: a damage number, an arrow on the floor, an arc, and the mark of a blow.
 /// </summary>
 internal sealed class Indicators : Hud
 {

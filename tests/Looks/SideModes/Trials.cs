@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Shows the plots, the forklift and the field of tiles. Each picture also says how to leave.</summary>
+/// <summary>Shows the scenes in <c>assets/scenes/trials</c>: plots to build on, a forklift to drive, and a floor that breaks.</summary>
 internal sealed class Trials : SideModeLook
 {
     protected override void Play()

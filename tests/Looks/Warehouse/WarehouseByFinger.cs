@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>The warehouse's shop and dials on a touch screen, in Chinese.</summary>
+/// <summary>The warehouse's shop, and the dials of its upgrade desk, on a touch screen, in Chinese.</summary>
 internal sealed class WarehouseByFinger : Look
 {
     protected override void Play()

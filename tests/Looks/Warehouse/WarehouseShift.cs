@@ -1,6 +1,9 @@
 namespace CornerOffice.Looks;
 
-/// <summary>A shift in the warehouse: the shop, the shutter, the dials and what they add, a snack, and clocking out.</summary>
+/// <summary>
+/// A run through the warehouse: the shop, a shutter that opens when the boss falls, the dials that raise the upgrade levels, the snack
+/// bar, an aisle with all levels at 3, and the last boss.
+/// </summary>
 internal sealed class WarehouseShift : Look
 {
     protected override void Play()

@@ -70,7 +70,7 @@ internal sealed class Controller(Hands hands, Func<Player?> findPlayer, bool pre
 
     /// <summary>
     /// Sends the controls of this frame to the game: holds their keys or buttons, and releases those that are no longer wanted. All are
-    /// held anew in every frame, because other random input may have released them.
+    /// held anew in every frame, because a <see cref="Meddler"/> may have released them.
     /// </summary>
     public void Apply()
     {

@@ -37,9 +37,9 @@ internal sealed class Seat
     public string Career => CareerOf(Options, Index).Name;
 
     /// <summary>
-    /// Returns the career that a seat plays: the one from the command line; if none is given, an unlocked one that the save has not
-    /// played yet; otherwise the next in the list, counted by seed, run, wins and seat. On a fresh save, the list has the four starting
-    /// careers, and after a win all but the secret ones.
+    /// Returns the career that a seat plays. The command line can name it. Otherwise, it is an unlocked career that the save hasn't
+    /// played yet. If there is none, the seed, the run, the wins and the seat decide which career of a list is played: on a fresh save
+    /// the list has the four starting careers, and after a win all but the secret ones.
     /// </summary>
     public static OfficeArchitype CareerOf(Options options, int index)
     {

@@ -6,6 +6,7 @@ namespace CornerOffice.Playtest;
 /// </summary>
 internal sealed class Tester(Seat seat)
 {
+    /// <summary>If the tester is a monkey: takes over from the mind now and then, and presses random controls.</summary>
     private readonly Monkey? _monkey = seat.Options.Temper == Temper.Monkey ? new(seat) : null;
     private ScreenKind _screen;
     private IMind? _mind;

@@ -36,6 +36,7 @@ internal sealed class Tally
             else if (card is UpgradeCard { moveSet: { } move }) UseOf(move.Name).Offers++;
     }
 
+    /// <summary>Credits a move with the health that a hit took. A hit that kills counts only for the health that was left.</summary>
     private void NoteHit(Health victim, Damage damage)
     {
         var loss = MathF.Min(damage.damageAmount, victim.CurrentHealth + damage.damageAmount);

@@ -86,6 +86,10 @@ internal sealed class Trial(Loadout loadout, Options options) : IDisposable
         if (!HeroHealth.IsAlive) _mishap ??= $"{damage.damageType} took the hero's life at {TowerRun.Hero().Position}";
     }
 
+    /// <summary>
+    /// Gives the hero the career and moves of the loadout. Without the expansion Time Management, the career's special ability would not
+    /// work.
+    /// </summary>
     private void Equip(LevelSaveData progress)
     {
         progress.SetExpansionPurchased(Assets.Find<ExpansionData>("Time Management")!);

@@ -3,7 +3,7 @@ namespace CornerOffice.Playtest;
 /// <summary>What a tester wants to do next.</summary>
 internal enum Errand
 {
-    /// <summary>Play the mode that the command line names.</summary>
+    /// <summary>Play the mode in <see cref="Options.Mode"/>.</summary>
     Play,
 
     SeeCredits,

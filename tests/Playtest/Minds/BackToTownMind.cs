@@ -1,6 +1,9 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Leaves a screen where there is nothing to win: the timetable, the drawing board, the laboratory's findings.</summary>
+/// <summary>
+/// Goes back to town from screens on which a tester has nothing to do: the timetable of outings, the drawing board, and the laboratory's
+/// findings.
+/// </summary>
 internal sealed class BackToTownMind(Seat seat) : MenuMind(seat, readingSeconds: 1)
 {
     /// <summary>Returns the control that goes back to town; null if another player has to press it.</summary>

@@ -6,6 +6,7 @@ namespace CornerOffice.Playtest;
 /// </summary>
 internal sealed class JobHuntMind(Seat seat) : MenuMind(seat, readingSeconds: 0)
 {
+    /// <summary>How long the tester reads each page. <see cref="MenuMind"/> would only wait at the first one.</summary>
     private const float ReadingSeconds = 2;
 
     private Selectable? _offered;

@@ -15,7 +15,7 @@ internal sealed class PromotionMind(Seat seat) : MenuMind(seat, readingSeconds: 
         if (_choice == null || !offers.Contains(_choice)) _choice = offers.Find(IsNeeded) ?? Seat.AnyOf(offers);
         if (_choice?.GetComponent<MoveUI>() is { } slot) return ClickInRow(sight, slot);
 
-        // If all cards are taken, the last player shares one.
+        // If nothing is on offer, the tester chooses the control under the cursor.
         return Click(sight, _choice ?? CursorIn(sight));
     }
 

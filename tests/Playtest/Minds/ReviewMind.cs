@@ -1,6 +1,6 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Reads the review until its end, and goes on to the board.</summary>
+/// <summary>Watches the performance review until its end, and goes on to the board of expansions.</summary>
 internal sealed class ReviewMind(Seat seat) : MenuMind(seat, readingSeconds: 7)
 {
     protected override EControl? Choose(Sight sight) => Seat.Leads && TPRStatsScreen.HasInstance

@@ -1,6 +1,6 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Joins the game, waits until all players have joined, and walks into the building of its mode.</summary>
+/// <summary>Joins the game, waits until all players have joined, and walks into the building of the mode that is to be played.</summary>
 internal sealed class TownMind(Seat seat) : IMind
 {
     private const int MaxJoiningInTown = 2;

@@ -5,13 +5,16 @@ internal enum Outcome
     Won,
     Lost,
 
-    /// <summary>The monkey's time is over, or the run has got past the last floor that it should play.</summary>
+    /// <summary>
+    /// The run was stopped. Testers who press random controls (<see cref="Monkey"/>) play for a fixed time. Others stop after the number
+    /// of floors in <see cref="Options.Floors"/>.
+    /// </summary>
     Stopped,
 
     Failed,
 }
 
-/// <summary>The result of one run. The floor counts from 1. The minutes are those in the level, including its menus.</summary>
+/// <summary>The result of one run.</summary>
 internal sealed record RunResult(int Seed, Outcome Outcome)
 {
     /// <summary>Wins that the save had before the run.</summary>
@@ -21,8 +24,12 @@ internal sealed record RunResult(int Seed, Outcome Outcome)
     public bool IsExpanded { get; init; }
 
     public string Career { get; init; } = "";
+
+    /// <summary>The highest floor that was reached, from 1.</summary>
     public int Floor { get; init; }
     public string FloorName { get; init; } = "";
+
+    /// <summary>Minutes of play in the level, including the promotion menus.</summary>
     public float Minutes { get; init; }
     public int Promotions { get; init; }
     public int Expansions { get; init; }
@@ -39,10 +46,10 @@ internal sealed record RunResult(int Seed, Outcome Outcome)
     /// <summary>Names of things in the game that the run did not show, grouped by heading.</summary>
     public Dictionary<string, string[]> Unmet { get; init; } = [];
 
-    /// <summary>For a career: the save as the program had read it when it started.</summary>
+    /// <summary>The save as the program had read it when it started. Empty unless the run belongs to <c>./playtest career</c>.</summary>
     public Dictionary<string, string> ProgressAtStart { get; init; } = [];
 
-    /// <summary>For a career: the save as the program knew it when it quit.</summary>
+    /// <summary>The save as the program knew it when it quit. Empty unless the run belongs to <c>./playtest career</c>.</summary>
     public Dictionary<string, string> ProgressAtQuit { get; init; } = [];
     public bool HasSeenCredits { get; init; }
 

@@ -1,6 +1,8 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>One run, from the title to the review and the board. Monkeys play on until their time is over.</summary>
+/// <summary>
+/// One run, from the title to the review and the board. With <see cref="Temper.Monkey"/>, the testers play for a fixed time instead.
+/// </summary>
 internal sealed class Session : IDisposable
 {
     private const float MonkeySeconds = 600;
@@ -81,8 +83,8 @@ internal sealed class Session : IDisposable
     }
 
     /// <summary>
-    /// Plays one run of a career. After the story's ending, the testers also watch the credits. The game is quit in town, from the pause
-    /// menu.
+    /// Plays one run of a save that is played to the credits (<see cref="Options.IsCareer"/>). After the story's ending, the testers also
+    /// watch the credits. The game is quit in town, from the pause menu.
     /// </summary>
     private RunResult PlayRunOfCareer()
     {

@@ -28,6 +28,7 @@ internal sealed record Amenity(AmenityKind Kind, Vector3 Position)
         _ => [],
     };
 
+    /// <summary>Returns the options that can still be chosen. Each player gets only one.</summary>
     private static IEnumerable<Amenity> StillOpen(IEnumerable<PassiveOption> options) =>
         options.Count(static option => option.alreadyChosen) >= PlayerManager.PlayerCount
             ? []

@@ -1,9 +1,9 @@
 namespace CornerOffice.Playtest;
 
 /// <summary>
-/// Looks at the game in every frame. Testers learn what it saw only after a quarter of a second, like a person. It sees the whole width
-/// of a floor, even what is off the screen. Without the delay, testers may look up only their own hero, and things that stand still, such
-/// as ladders and the words on a card.
+/// Records in every frame what can be seen. Testers learn it a quarter of a second later, like a person. They see the whole width of a
+/// floor, even what is off the screen. A tester may look up some things directly, without the delay: its own hero, and things that stand
+/// still, such as ladders and the words on a card.
 /// </summary>
 internal sealed class Eyes
 {
@@ -15,7 +15,7 @@ internal sealed class Eyes
     private readonly Queue<Sight> _unnoticed = [];
     private Sight _latest = new(0, ScreenKind.Other);
 
-    /// <summary>What the tester knows now: the latest sight that is older than the reaction time.</summary>
+    /// <summary>What the testers know now: the latest sight that is older than the reaction time.</summary>
     public Sight Noticed { get; private set; } = new(0, ScreenKind.Other);
 
     private static bool IsListening => (NarrationScreen.HasInstance && NarrationScreen.Instance.IsShowing)

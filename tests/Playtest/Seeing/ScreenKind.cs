@@ -11,6 +11,8 @@ internal enum ScreenKind
     JobHunt,
     FirstDay,
     Career,
+
+    /// <summary>The screens on which a player sets up a custom game.</summary>
     Garage,
 
     /// <summary>The nightmare. It has no mind, because it ends by itself.</summary>
@@ -31,12 +33,16 @@ internal enum ScreenKind
     Board,
     Arena,
     Credits,
+
+    /// <summary>The timetable at the bus stop: a menu of small extra scenes.</summary>
     Outings,
 
     /// <summary>A room of the facility, or the yard.</summary>
     Room,
     Gym,
     DrawingBoard,
+
+    /// <summary>The screen that follows the laboratory.</summary>
     LabFindings,
     Pause,
     Question,

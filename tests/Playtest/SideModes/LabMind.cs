@@ -1,9 +1,9 @@
 namespace CornerOffice.Playtest;
 
 /// <summary>
-/// Plays the laboratory. Its doors open only for staff, so a mug thrown at a closed door lures somebody to open it. Sentries are attacked
-/// with the laser or a hamster from a distance, and with blows when they are near. A cornered hero swaps places with a sentry. In the
-/// end, the hero leaves through the last door.
+/// Plays the laboratory. Its doors open for heroes only when no staff are left nearby, so a mug thrown at a closed door lures somebody to
+/// open it. Sentries are attacked with the laser or a hamster from a distance, and with blows when they are near. A cornered hero swaps
+/// places with a sentry. In the end, the hero leaves through the last door.
 /// </summary>
 internal sealed class LabMind(Seat seat) : IMind
 {
@@ -35,6 +35,7 @@ internal sealed class LabMind(Seat seat) : IMind
         }
         if (hero.CurrentMovementState is HoldAndPointGunMovementState)
         {
+            // When staff are about to strike, the hero puts the gun away to be able to evade.
             if (sight.Staff.Any(static figure => Tell.Of(figure) is not null)) seat.Controller.Tap(EControl.Secondary);
             return;
         }

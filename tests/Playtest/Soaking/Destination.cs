@@ -1,6 +1,8 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>A place to which the monkeys go from town, and the seconds for which they stay.</summary>
+/// <summary>
+/// A place to which the monkeys go from town, and the seconds for which they stay. Monkeys are testers who press buttons at random.
+/// </summary>
 /// <param name="Mode">
 /// The <c>./playtest</c> mode whose options and save the visit uses. Places without a mode of their own borrow one.
 /// </param>

@@ -1,8 +1,11 @@
 namespace CornerOffice.Playtest;
 
-/// <content>The part for the warehouse. Its floors are the rooms from left to right, and it has no review.</content>
+/// <content>The part for the warehouse, which has rooms in place of floors, and no review.</content>
 internal sealed partial class Diary
 {
+    /// <summary>
+    /// Writes down each room that the heroes enter. This is the last room but one, because the last one is built ahead of the heroes.
+    /// </summary>
     private void NoteAisle(Sight now)
     {
         if (LevelManager.Instance.IsEnding) Outcome ??= LevelManager.Instance.IsWon ? Playtest.Outcome.Won : Playtest.Outcome.Lost;

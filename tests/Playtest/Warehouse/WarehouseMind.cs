@@ -69,7 +69,7 @@ internal sealed class WarehouseMind(Seat seat) : IMind
     }
 
     /// <summary>
-    /// Returns the shop to visit; null if there is none. All testers choose by the first hero's position, because a shop needs all
+    /// Returns the shop to visit; null if there is none. All testers choose by the leading hero's position, because a shop needs all
     /// heroes.
     /// </summary>
     private static ShopItemTrigger? FindSpot(CharacterMovement hero)

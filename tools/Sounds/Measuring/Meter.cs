@@ -8,7 +8,10 @@ internal static class Meter
     /// <summary>Returns the loudness of the loudest 0.4 seconds. A shorter sound is measured as if silence followed.</summary>
     public static float Loudest(params float[][] channels) => Level(Energies(channels).Max());
 
-    /// <summary>Returns the loudness of the whole sound, without its quiet parts.</summary>
+    /// <summary>
+    /// Returns the loudness of the whole sound without its quiet parts: those below -70, and those more than 10 below the average of the
+    /// rest. Returns -99 if all of it is below -70.
+    /// </summary>
     public static float Overall(params float[][] channels)
     {
         var audible = Energies(channels).Where(energy => Level(energy) > -70).ToArray();

@@ -1,6 +1,6 @@
 namespace CornerOffice.Sounds;
 
-/// <summary>Quiet music for the basement: plucked strings, a slow bass, and the stamping of letters. 100 beats a minute.</summary>
+/// <summary>Quiet music for the basement: plucked strings, a slow bass, and drums with paper and a stapler. 100 beats a minute.</summary>
 internal static class BasementSong
 {
     private const string Roots = """

@@ -4,8 +4,8 @@ namespace CornerOffice.Sounds;
 internal delegate float[] Instrument(float pitch, float length, float strength);
 
 /// <summary>
-/// A piece of music that is being written, with 4 beats to a bar unless given otherwise. Instruments are written to separate stems, so
-/// that quiet and wild variants can be mixed from the same notes, and are always at the same place in the bar.
+/// A piece of music that is being written, with 4 beats to a bar unless given otherwise. Its instruments are written to stems. Different
+/// mixes of the stems make quiet and wild variants, between which the game can switch in the middle of a bar.
 /// </summary>
 internal sealed class Song(int framesPerBeat, int bars, float swing = 0.5f, int beats = 4)
 {
@@ -18,11 +18,12 @@ internal sealed class Song(int framesPerBeat, int bars, float swing = 0.5f, int 
     /// <summary>
     /// Writes notes from the given bar on, where 0 is the first. <paramref name="step"/> is the length of a step in beats. A step is a
     /// note, several at once (<c>C4+E4</c>), <c>-</c> to hold the last note, or <c>.</c> for silence; <c>!</c> after a note accents it.
-    /// Bars are separated by <c>|</c> or the end of the line.
+    /// Bars are separated by <c>|</c> or the end of the line. Chords are strummed: their notes begin shortly after one another, from left
+    /// to right.
     /// </summary>
     public void Write(string stem, Instrument instrument, float strength, float side, int bar, float step, string line)
     {
-        var steps = BarsOf(line, (int)MathF.Round(beats / step));
+        var steps = StepsOf(line, (int)MathF.Round(beats / step));
         for (var i = 0; i < steps.Length; i++)
         {
             if (steps[i] is "." or "-") continue;
@@ -62,7 +63,7 @@ internal sealed class Song(int framesPerBeat, int bars, float swing = 0.5f, int 
         return [sum.Left, sum.Right];
     }
 
-    private static string[] BarsOf(string line, int stepsPerBar)
+    private static string[] StepsOf(string line, int stepsPerBar)
     {
         var bars = line.Split(['|', '\n'], StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)
             .Select(bar => bar.Split(' ', StringSplitOptions.RemoveEmptyEntries)).ToArray();

@@ -93,6 +93,7 @@ internal static class Places
             .Room(0.7f, 0.12f);
     }
 
+    /// <summary>Three beats of a bird's wings.</summary>
     private static Take Flap(int seed)
     {
         var take = new Take(0.6f, seed);

@@ -7,8 +7,8 @@ namespace CornerOffice.Sounds;
 internal sealed record Speaker(float Pitch, float Head = 1, float Breath = 0.06f, float Strain = 0.1f)
 {
     /// <summary>
-    /// Returns the sound of a text. Repeated letters are drawn out. Both curves run from 0 to 1 over the whole length: the pitch is
-    /// multiplied by the melody, and the loudness by the force.
+    /// Returns the sound of a text. Repeated letters are drawn out. Both curves take the time as a fraction of the length, from 0 to 1.
+    /// The pitch is multiplied by the melody, and the loudness by the force.
     /// </summary>
     public Take Say(string text, int seed, AnimationCurve melody, AnimationCurve force, float pace = 1)
     {

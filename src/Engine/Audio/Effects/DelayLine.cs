@@ -6,8 +6,6 @@ internal sealed class DelayLine(int longest)
     private readonly float[] _samples = new float[longest + 2];
     private int _at;
 
-    public int Longest => _samples.Length - 2;
-
     public void Write(float sample)
     {
         _samples[_at] = sample;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Adds up the voices of one mixer group.</summary>
+/// <summary>Adds up the voices of one mixer group and of the groups below it.</summary>
 internal sealed class MixBus
 {
     public readonly float[] Left = new float[Mix.BlockLength];
@@ -12,7 +12,7 @@ internal sealed class MixBus
     private float _lowPass = AudioMixer.FullRange;
     private bool _wasSilent = true;
 
-    /// <summary>Whether no voice has added anything to this block.</summary>
+    /// <summary>Whether nothing has been added to this block.</summary>
     public bool IsSilent { get; private set; } = true;
 
     public void Clear()

@@ -1,8 +1,8 @@
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// The objects that were copied together so far, each with its copy. With them, references within the original become references within
-/// the copy.
+/// Maps each original to its copy while a group of objects is copied. With it, references between the originals become references between
+/// the copies.
 /// </summary>
 internal sealed class MadeCopies
 {

@@ -33,7 +33,7 @@ internal sealed class ObjectFiles(Mistakes mistakes)
             .Any(word => ContentTypes.Components.TryGetValue(word, out var component) && type.IsAssignableFrom(component));
     }
 
-    /// <summary>Whether any object that was read so far inherits from a template.</summary>
+    /// <summary>Whether any object that was read so far inherits or mirrors the given template.</summary>
     public bool IsInherited(string template) => _inherited.Contains(_templates[template]);
 
     private void Add(Dictionary<string, ContentFile> files, ContentFile file)
@@ -60,7 +60,7 @@ internal sealed class ObjectFiles(Mistakes mistakes)
         return outline;
     }
 
-    /// <summary>Returns a copy of what the object inherits, or an empty outline.</summary>
+    /// <summary>Returns a copy of what the object inherits or mirrors, or an empty outline.</summary>
     private ObjectOutline Begin(ContentNode node, string name, ObjectOutline? parent)
     {
         if (node["inherits"] is { } from && FindFile(from) is { } file)
@@ -130,7 +130,10 @@ internal sealed class ObjectFiles(Mistakes mistakes)
         if (names.Map is null) mistakes.Add(names, "`exposes` should be short names with the paths that they stand for");
     }
 
-    /// <summary>Sets the value that a short name stands for, such as <c>Label/Text.text</c>.</summary>
+    /// <summary>
+    /// Sets the value at a path that has a short name. The path <c>Label/Text.text</c> leads to the field <c>text</c> of the component
+    /// <c>Text</c> on the object <c>Label</c>.
+    /// </summary>
     private void SetExposed(ObjectOutline outline, string path, ContentNode value)
     {
         var slash = path.LastIndexOf('/');
@@ -152,7 +155,7 @@ internal sealed class ObjectFiles(Mistakes mistakes)
         else outline.Components[type] = outline.Components.TryGetValue(type, out var old) ? Inheritance.Merge(old, value) : value;
     }
 
-    /// <summary>Changes or removes an inherited object, or all objects of an inherited row.</summary>
+    /// <summary>Changes or removes an inherited object, or all objects of an inherited <see cref="ObjectOutline.Row"/>.</summary>
     private void Change(ObjectOutline outline, string path, ContentNode value)
     {
         var found = outline.FindBelow(path);

@@ -11,7 +11,10 @@ internal sealed class ObjectOutline(string name, ObjectOutline? parent)
     public string Name { get; } = name;
     public ObjectOutline? Parent { get; } = parent;
 
-    /// <summary>The common name of all objects in a row, or null. <see cref="Name"/> is this name with a number.</summary>
+    /// <summary>
+    /// The name of the row to which the object belongs, or null. A row is one entry of the content that places several copies of an
+    /// object. <see cref="Name"/> is the name of the row with a number.
+    /// </summary>
     public string? Row { get; set; }
 
     /// <summary>Whether the object is a template that was placed within another object. It then has the layer of its template.</summary>

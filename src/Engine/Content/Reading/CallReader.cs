@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace CornerOffice.Engine;
 
-/// <summary>Reads calls, and checks at once whether a method of that name exists.</summary>
+/// <summary>Reads each <see cref="Call"/> in the content, and checks at once whether a method of that name exists.</summary>
 internal sealed class CallReader(ContentReader reader, Mistakes mistakes)
 {
     private static readonly Lazy<Type[]> _clipListeners = new(() =>
@@ -38,7 +38,7 @@ internal sealed class CallReader(ContentReader reader, Mistakes mistakes)
         on.Made.Components.FirstOrDefault(component => Handlers.Named(component.GetType(), method).Any());
 
     /// <summary>
-    /// Returns the component of a class that is nearest to an object. First the object and those below it are searched, then the same for
+    /// Returns the nearest component whose class has the given name. First the object and those below it are searched, then the same for
     /// each parent.
     /// </summary>
     private Component? FindNearest(string word, ContentNode node, ObjectOutline? on)

@@ -12,6 +12,7 @@ internal static partial class Mirror
             return node.With([.. node.Items.Select((item, axis) => IsFlipped(key, axis, item) ? Negated(item) : Of(item, key))]);
 
         var mirrored = new OrderedDictionary<string, ContentNode>();
+        // The start and the step of a row of objects are mirrored like a position.
         foreach (var (inner, value) in node.Map!) mirrored[Of(inner)] = Of(value, key == "at" ? key : inner);
         return node.With(mirrored);
     }

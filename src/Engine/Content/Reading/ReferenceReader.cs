@@ -13,8 +13,8 @@ internal sealed class ReferenceReader(ContentLibrary library)
     }
 
     /// <summary>
-    /// Returns the nearest object with the given name, or else the template with that name. If the type is a component's, returns that
-    /// component of the object.
+    /// Returns the object with the given name that is nearest to <paramref name="on"/>, or else the template with that name. If the type
+    /// is a component's, returns that component of the object.
     /// </summary>
     public object? Find(Type type, ContentNode name, ObjectOutline? on)
     {
@@ -31,8 +31,8 @@ internal sealed class ReferenceReader(ContentLibrary library)
     }
 
     /// <summary>
-    /// Returns what a name in a list stands for: one object, or all objects of a row, in their order. If the type is a component's,
-    /// returns that component of each.
+    /// Returns the objects for a name in a list. Several objects may share the name, as those of a row do (see
+    /// <see cref="ObjectOutline.Row"/>). If the type is a component's, returns that component of each.
     /// </summary>
     public IEnumerable<object> FindAll(Type type, ContentNode name, ObjectOutline? on)
     {

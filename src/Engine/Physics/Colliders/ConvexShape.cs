@@ -5,8 +5,8 @@ namespace CornerOffice.Engine;
 
 /// <summary>
 /// The shape of a collider: all points within a radius of an inner box, the core. If the radius is 0, the shape is a plain box. If the
-/// core has shrunk to a line, it is a capsule, and if the core has shrunk to a point, a sphere. The shape can also be the convex hull of
-/// some points. Then the core is the box around them.
+/// core is only a line, the shape is a capsule, and if the core is only a point, a sphere. The shape can also be the convex hull of some
+/// points. Then the core is the box around them.
 /// </summary>
 internal struct ConvexShape : ISupportMappable
 {
@@ -62,6 +62,8 @@ internal struct ConvexShape : ISupportMappable
     }
 
     public readonly Vector3 Center => _center.ToEngine();
+
+    /// <summary>An estimate of the volume: that of the <see cref="InertiaBox"/>.</summary>
     public readonly float Volume => 8 * InertiaBox.X * InertiaBox.Y * InertiaBox.Z;
 
     public readonly Bounds Bounds
@@ -75,9 +77,12 @@ internal struct ConvexShape : ISupportMappable
         }
     }
 
+    /// <summary>Half the size of a box that is about as hard to turn as the shape.</summary>
     private readonly Vector3 InertiaBox => _core.ToEngine() + Vector3.One * (BoxOfSphere * _radius);
 
-    /// <summary>Returns the same shape in an outer space, in which the shape's own space has this position and rotation.</summary>
+    /// <summary>
+    /// Returns the shape after it is turned about the origin by the place's rotation, and then moved by the place's position.
+    /// </summary>
     public readonly ConvexShape At(in Place place)
     {
         var rotation = JMatrix.CreateFromQuaternion(place.Rotation.ToSolver());
@@ -151,7 +156,7 @@ internal struct ConvexShape : ISupportMappable
         box = new(center - reach, center + reach);
     }
 
-    /// <summary>Finds the furthest point of the shape in a direction. The solver needs to know nothing else about a shape.</summary>
+    /// <summary>Finds the furthest point of the shape in a direction. The solver needs this to find collisions.</summary>
     public readonly void SupportMap(in JVector direction, out JVector result)
     {
         if (_points is not null)

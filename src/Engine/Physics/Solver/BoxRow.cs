@@ -27,7 +27,9 @@ internal sealed class BoxRow
         _indices = new int[length];
     }
 
-    /// <summary>Adds a box, with the index of its owner in the owners' own list.</summary>
+    /// <summary>
+    /// Adds a box. Add boxes in the order in which they begin on x. <see cref="IndexOf"/> returns the index that is given here.
+    /// </summary>
     public void Add(in JBoundingBox box, int index)
     {
         (_minX[_count], _minY[_count], _minZ[_count]) = (box.Min.X, box.Min.Y, box.Min.Z);

@@ -47,8 +47,7 @@ internal sealed class CollisionFilter
     /// <summary>
     /// Corrects a contact if there is an axis along which neither body can move, or if one body rises past the other. The bodies then
     /// push each other only along the other axes, or not at all if hardly any push is left there. Without this, the solver would throw
-    /// them aside: the less of the push lies along those axes, the faster. Returns false if the contact was registered here, and true if
-    /// the caller has to register it.
+    /// the bodies aside. Returns false if the contact was registered here, and true if the caller has to register it.
     /// </summary>
     public bool Filter(
         ColliderShape shapeA, ColliderShape shapeB, ref JVector pointA, ref JVector pointB, ref JVector normal, ref float penetration)
@@ -64,7 +63,8 @@ internal sealed class CollisionFilter
         var way = new JVector(give.X > 0 ? normal.X : 0, give.Y > 0 ? normal.Y : 0, give.Z > 0 ? normal.Z : 0);
         var share = way.Length();
 
-        // Written with a negation, so that a normal that is not a number counts, too.
+        // The last argument of RegisterContact says what to leave out, so this contact doesn't push at all. The condition is negated
+        // because it must also hold for a normal that is not a number.
         if (!(share > HardlyFree))
         {
             a.World.RegisterContact(shapeA.ShapeId, shapeB.ShapeId, a, b, pointA, pointB, normal, ContactData.SolveMode.Full);

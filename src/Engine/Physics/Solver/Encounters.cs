@@ -14,10 +14,10 @@ namespace CornerOffice.Engine;
 /// </summary>
 internal sealed class Encounters(World solver, CollisionFilter filter)
 {
-    // Sorted by where their boxes begin on x. The order hardly changes from one step to the next.
+    // Sorted by where their boxes begin on x. The order hardly changes from one step to the next, so it is quickly restored.
     private readonly List<Candidate> _candidates = [];
 
-    // The boxes of the candidates, in the same order. A shape at rest is compared only with those that move.
+    // The boxes of all candidates, and of only those that move, in the same order. A shape at rest is compared only with the moving ones.
     private readonly BoxRow _all = new();
     private readonly BoxRow _moving = new();
     private bool _mustLookAtAll;
@@ -56,7 +56,8 @@ internal sealed class Encounters(World solver, CollisionFilter filter)
     }
 
     /// <summary>
-    /// Updates the shapes that move, and removes those that are gone. Shapes at rest, which are most of a tower, are skipped.
+    /// Updates the shapes that move, and removes those that are gone. Shapes at rest, which are most of a tower, are skipped until one of
+    /// them wakes, or is moved or removed.
     /// </summary>
     private void Update()
     {

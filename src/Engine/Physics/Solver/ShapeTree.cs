@@ -39,12 +39,14 @@ internal sealed class ShapeTree
     public void ForgetLayers() => _areLeavesKnown = false;
 
     /// <summary>
-    /// Makes the tree compute the layers of the branches again when they are next needed. Call this after the solver has rebuilt a part
-    /// of the tree, in which the leaves keep their numbers.
+    /// Makes the tree compute the layers of the branches again when they are next needed. Call this after a step, in which the solver may
+    /// rebuild branches. The layers of the leaves stay.
     /// </summary>
     public void ForgetBranches() => _areBranchesKnown = false;
 
-    /// <summary>Called after a shape has got another leaf of the tree, or none.</summary>
+    /// <summary>
+    /// Records the layer of a shape at its new leaf of the tree. <paramref name="leaf"/> is negative if the shape has left the tree.
+    /// </summary>
     public void Place(ColliderShape shape, int leaf)
     {
         _areBranchesKnown = false;

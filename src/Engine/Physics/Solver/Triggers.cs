@@ -16,7 +16,7 @@ internal sealed class Triggers(CollisionFilter filter)
     private readonly List<Visit> _visits = [];
 
     /// <summary>
-    /// Finds out which colliders have entered or left a trigger, and calls the trigger callbacks of behaviours. These may change anything
+    /// Finds out which colliders have entered or left a trigger, and calls the trigger callbacks of behaviours, which may change anything
     /// in the scene.
     /// </summary>
     public void Tell()

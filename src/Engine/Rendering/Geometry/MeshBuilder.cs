@@ -42,7 +42,7 @@ internal sealed class MeshBuilder
         }
     }
 
-    /// <summary>Adds the rounded corner between three faces.</summary>
+    /// <summary>Adds the rounded corner between three faces of a box that reaches from -1 to 1 on each axis.</summary>
     public void RoundCorner(Vector3 normalA, Vector3 normalB, Vector3 normalC, int steps)
     {
         for (var i = 0; i < steps; i++)

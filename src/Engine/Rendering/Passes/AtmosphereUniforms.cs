@@ -1,6 +1,9 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Fills in a frame's ambient light, its fog, and the shader values that floors set.</summary>
+/// <summary>
+/// Fills in a frame's ambient light, its fog, and the global shader values. The global <c>FogColor</c> is the colour of the haze in front
+/// of the back wall, not of the fog.
+/// </summary>
 internal static class AtmosphereUniforms
 {
     public static void Fill(ref FrameBlock block)

@@ -9,10 +9,12 @@ internal enum EffectShape
     Ribbon,
     Image,
 
-    /// <summary>A cell of the atlas. Positions on it are in pixels.</summary>
+    /// <summary>A cell of the <see cref="GlyphAtlas"/>. Positions on it are in pixels.</summary>
     Cell,
 
     Plain,
+
+    /// <summary>Opaque at the lower edge, transparent at the upper one.</summary>
     Fade,
 }
 

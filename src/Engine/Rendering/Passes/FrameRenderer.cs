@@ -46,7 +46,8 @@ internal sealed class FrameRenderer : IDisposable
 
     /// <summary>
     /// Draws what all cameras show, then the canvases. Returns the finished picture, which also has the depths of the scene, except at
-    /// the plain quality. It is smaller than asked for if the graphics card cannot hold it.
+    /// the plain quality. The picture is smaller than asked for if it would exceed <see cref="MaxPixels"/> or the longest side that the
+    /// graphics card allows.
     /// </summary>
     public GlTarget Draw(int width, int height)
     {

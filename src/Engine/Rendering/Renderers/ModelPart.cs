@@ -28,7 +28,7 @@ public enum Pattern
     /// <summary>The slanting stripes of a warning.</summary>
     Stripes,
 
-    /// <summary>A beam of light in dusty air: brightest at the upper edge, transparent at the lower one, and soft at the sides.</summary>
+    /// <summary>A beam of light in dusty air: brightest near the upper edge, and transparent at all edges.</summary>
     Beam,
 }
 

@@ -77,7 +77,10 @@ public interface IPointerClickHandler
     void OnPointerClick(PointerEvent pointer);
 }
 
-/// <summary>Receives the clicks on its object in place of the control there. The pointer neither selects nor clicks that control.</summary>
+/// <summary>
+/// Receives the clicks on its object instead of the object's control, such as a button. The pointer neither selects nor clicks that
+/// control.
+/// </summary>
 public interface IClickInterceptor
 {
     void OnClickIntercepted(PointerEvent pointer);

@@ -22,7 +22,8 @@ public abstract class Graphic : UIComponent
     public Color Color { get => _color; set => _color = value; }
 
     /// <summary>
-    /// A material by whose colour the element's colour is multiplied. If it has an emission, a panel has a glow in that colour.
+    /// A material by whose colour the element's colour is multiplied. A panel also has a glow in the colour of the material's emission,
+    /// unless that is black.
     /// </summary>
     public Material? Material { get => _material; set => _material = value; }
 

@@ -2,13 +2,15 @@ using SkiaSharp;
 
 namespace CornerOffice.Engine;
 
-/// <summary>A picture that is drawn into the atlas, in contrast to a letter.</summary>
+/// <summary>
+/// An icon or a key's cap, which texts can show among their letters. Unlike a letter, it draws itself into the <see cref="GlyphAtlas"/>.
+/// </summary>
 internal interface IPicture
 {
     /// <summary>The width divided by the height.</summary>
     float Aspect { get; }
 
-    /// <summary>Whether the picture takes on the colour of the text around it.</summary>
+    /// <summary>Whether the picture has no colours of its own, and takes on the colour of the text or object that shows it.</summary>
     bool IsPlain { get; }
 
     /// <summary>Draws the picture from (0, 0) to (<see cref="Aspect"/> × height, height).</summary>

@@ -210,8 +210,8 @@ internal record struct UIMask
     public Vector2 Origin;
 
     /// <summary>
-    /// With <see cref="Up"/>, converts pixels: the dot products of both with a pixel's distance from <see cref="Origin"/> are its
-    /// position in the mask's own space.
+    /// The x axis of the mask's own space: the dot product with a pixel's offset from <see cref="Origin"/> is the pixel's x position
+    /// there. <see cref="Up"/> gives y.
     /// </summary>
     public Vector2 Right;
 

@@ -77,6 +77,7 @@ internal sealed unsafe class UIPass : IDisposable
 
     private void Prepare(in UIDrawCall call, Targets targets)
     {
+        // At the plain quality, the finished picture has no depths, so the shader looks them up in the scene.
         var looksUpDepths = call.InScene && targets.Quality.IsPlain;
         if (call.InScene && !looksUpDepths) _gl.Enable(EnableCap.DepthTest);
         else _gl.Disable(EnableCap.DepthTest);

@@ -153,7 +153,7 @@ internal sealed class MarkedText
     private bool OpenColor(ReadOnlySpan<char> value) =>
         Color.TryParse(value.ToString(), out var color) && Open(_look with { Color = color });
 
-    /// <summary>Changes the size to a percentage of that of the text around it.</summary>
+    /// <summary>Changes the size to a percentage of the surrounding text's size.</summary>
     private bool OpenSize(ReadOnlySpan<char> value) =>
         float.TryParse(value.TrimEnd('%'), NumberStyles.Float, CultureInfo.InvariantCulture, out var percent)
         && Open(_look with { Size = _look.Size * percent / 100 });

@@ -8,7 +8,8 @@ public sealed partial class ActivePassiveManager
     private readonly List<ActivePassiveTriggerAbility> _activePassiveTriggers = [];
 
     /// <summary>
-    /// The shields, in the order in which players got them. When the heroes' common shield breaks, only the last one reacts.
+    /// The abilities that give the heroes their common shield, in the order in which players got them. When the shield breaks, only the
+    /// last of these abilities reacts.
     /// </summary>
     private readonly List<ActivePassiveInvulnerability> _invulnerablePassives = [];
 
@@ -22,7 +23,8 @@ public sealed partial class ActivePassiveManager
     public static void UnregisterTriggeredPassive(ActivePassiveTriggerAbility ability) => Triggers.Remove(ability);
 
     /// <summary>
-    /// Registers a shield. If it is registered already, because its player has a new hero, it keeps its position in the list.
+    /// Registers an ability that gives the heroes a shield. If it is registered already, because its player has a new hero, it keeps its
+    /// position in the list.
     /// </summary>
     public static void RegisterInvulnerablePassive(ActivePassiveInvulnerability shield)
     {

@@ -1,6 +1,8 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>An ability that makes the hero play a move as soon as the hero's current move can be interrupted.</summary>
+/// <summary>
+/// An ability that makes the hero play a move after each cooldown, as soon as the hero's current move can be interrupted.
+/// </summary>
 public sealed class ActivePassivePerformMove : ActivePassiveActOnCooldown
 {
     public CharacterMovementState movementState = null!;

@@ -75,7 +75,10 @@ public sealed partial class UpgradeCard : PromotionCard
     public void ShowCornerIconNewMove() => cornerIconNew.SetActive(true);
     public void ShowCornerIconUpgradeMove() => cornerIconUpgrade.SetActive(true);
 
-    /// <summary>Called when the event system, instead of a player's cursor, selects the card.</summary>
+    /// <summary>
+    /// Called when the card is selected. Shows its description if there is only one player. With several players, their cursors call
+    /// <c>OnSelect</c> instead.
+    /// </summary>
     public void IsSelected()
     {
         if (PlayerManager.PlayerCount == 1 && waveData is null) OnSelect(PlayerManager.Main!);

@@ -72,7 +72,7 @@ public sealed class PassiveData : DataAsset
     public bool moreEnemies;
     public bool loudMouth;
 
-    /// <summary>Whether hits hurt the hero, but don't interrupt the hero's move.</summary>
+    /// <summary>Whether hits hurt the hero, but don't interrupt the hero's move, unless they are electric.</summary>
     public bool rockHard;
 
     public bool bigHead;

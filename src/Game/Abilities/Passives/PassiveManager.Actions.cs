@@ -39,8 +39,8 @@ public sealed partial class PassiveManager
     }
 
     /// <summary>
-    /// Heals a hero who has killed somebody, by as much as the passives of the hero's player say. Without such passives it heals by 0,
-    /// which still makes the rescue by overtime possible again.
+    /// Heals a hero who has killed somebody, by as much as the passives of the hero's player say. Without such passives, the hero is
+    /// healed by 0. This still has an effect: after any healing, the overtime expansion can save the hero from a deadly hit again.
     /// </summary>
     public void VampirePassive(Hero? hero) => Heal(hero, Sum(hero, static passive => passive.stealHealth));
 
@@ -75,7 +75,7 @@ public sealed partial class PassiveManager
         }
     }
 
-    /// <summary>May spawn a bullet where the hero has killed somebody, if the hero's player has the passive for it.</summary>
+    /// <summary>May drop one round of ammunition where the hero has killed somebody, if the hero's player has the passive for it.</summary>
     public void ConsiderSpawningLuckyBullet(Vector3 pos, Hero? hero)
     {
         if (_luckyBulletPrefab == null || !IsLucky(hero, static passive => passive.luckyBullet ? LuckyBulletChance : 0)) return;

@@ -84,7 +84,7 @@ public sealed partial class PassiveManager : SingletonBehaviour<PassiveManager>
     public List<ChainedDamageEffect>? ChainedDamageSpawned(Hero? hero) =>
         Collect(hero, static passive => passive.chainDamageEffectCaused);
 
-    /// <summary>Returns the chance that a hit heals the hero instead of hurting, as a level from 0 for never to 3.</summary>
+    /// <summary>Returns a level from 0 to 3 for the chance that a hit heals the hero instead of hurting. 0 means never.</summary>
     public int HowMuchCreditIsTaken(Hero? hero)
     {
         var highest = 0;

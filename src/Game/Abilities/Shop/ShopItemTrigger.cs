@@ -20,7 +20,7 @@ public sealed class ShopItemTrigger : GatheringSpot
 
     public override void Collect(CharacterMovement character)
     {
-        if (ShopType == ShopType.Item) EnterBackRoom();
+        if (ShopType == ShopType.Item) EnterElevator();
         else if (ShopType == ShopType.Level) SitDown(character);
         else TakeSnack(character);
     }
@@ -41,7 +41,7 @@ public sealed class ShopItemTrigger : GatheringSpot
         if (popUp.buttonBackground != null) popUp.buttonBackground.Color = popUp.availableColor;
     }
 
-    private void EnterBackRoom()
+    private void EnterElevator()
     {
         var elevator = Transform.Parent!.RequireComponentInChildren<Elevator>();
         elevator.StartRoutine(elevator.BackRoom(Gathered, moveBack: true));

@@ -10,12 +10,15 @@ public enum ItemType
 /// <summary>An item of a shop: a snack, or something to wear that gives passives.</summary>
 public sealed class ShopItems : DataAsset
 {
+    /// <summary>Nothing in the game uses this.</summary>
     public ItemType itemType;
     [TextKey] public string itemName = "";
     [TextKey] public string itemDescription = "";
 
     /// <summary>The price that is shown. Nothing is ever paid.</summary>
     public int itemCost;
+
+    /// <summary>How many of the stars on the shop's screen are coloured.</summary>
     public int stars;
 
     // The part of the body on which the item is worn. If several are set, the first counts.

@@ -34,8 +34,8 @@ public sealed partial class ShopManager
     protected override void OnDisable() => ReleaseCustomers();
 
     /// <summary>
-    /// Opens or closes the shop. Only the players' cursors can use its buttons. If the event system selected them too, each press would
-    /// count twice.
+    /// Opens or closes the shop. Players press its buttons with their own cursors. The <see cref="EventSystem"/> must not select a button
+    /// as well, or each press would count twice.
     /// </summary>
     public void SwitchShopButtons(bool turnOn)
     {

@@ -14,6 +14,7 @@ public sealed class ActivePassiveSpawnLaser : ActivePassiveLaser
     /// <summary>Seconds between two hits, for all beams together.</summary>
     private const float SecondsBetweenHits = 0.25f;
 
+    /// <summary>The index of the beam that <see cref="PassiveManager.ThirdEye"/> adds.</summary>
     private const int ThirdEye = 2;
 
     /// <summary>A line with two more lines as its children, and an impact effect for each of the three.</summary>

@@ -16,12 +16,12 @@ public sealed class ActivePassiveSpawnLaserNew : ActivePassiveLaser
     /// <summary>How many degrees the beam of each eye is turned outward, away from the other eye's beam.</summary>
     public float squintAmount;
 
-    /// <summary>How far an enemy may be from where a beam aims, in degrees.</summary>
+    /// <summary>The greatest angle between a beam's aim and an enemy that the beam finds, in degrees.</summary>
     public float coneSize = 25;
 
     /// <summary>
-    /// The length of the beams, in units, to which the hero's <see cref="CharacterMovement.ExtraCollectRange"/> is added. With
-    /// <see cref="PassiveData.twentyTwentyVision"/>, it is 40 instead.
+    /// The length of the beams, in units. With <see cref="PassiveData.twentyTwentyVision"/>, it is 40 instead. In both cases, the hero's
+    /// <see cref="CharacterMovement.ExtraCollectRange"/> is added.
     /// </summary>
     public float minRange;
 
@@ -52,7 +52,7 @@ public sealed class ActivePassiveSpawnLaserNew : ActivePassiveLaser
     }
 
     /// <summary>
-    /// Lets the hero turn at the usual speed again. Usually <see cref="RunUpdate"/> does this when the beams have ended, but it isn't
+    /// Lets the hero turn at the usual speed again. Usually <see cref="RunUpdate"/> does this as soon as a beam has ended, but it isn't
     /// called while abilities are silenced.
     /// </summary>
     public override void ClearCurrentEffect() => Owner?.Movement.ResetXZRotationSpeed();

@@ -1,8 +1,8 @@
 namespace CornerOffice.Abilities;
 
 /// <summary>
-/// An ability that makes enemies play a movement state. When an enemy who had changed factions for a while becomes an enemy again, only
-/// that enemy plays it. After a promotion, all enemies in sight of the hero do.
+/// An ability that makes enemies play a movement state. With <c>levelUpTrigger</c>, all enemies in sight of the hero play it after a
+/// promotion. With <c>returnToEnemyTrigger</c>, an enemy who was on another side for a while plays it on returning.
 /// </summary>
 public sealed class ActivePassiveTriggerCauseEnemyMove : ActivePassiveTriggerAbility
 {

@@ -28,7 +28,8 @@ public sealed partial class ExperienceUI : SingletonBehaviour<ExperienceUI>
     [Authored] private ScaleSpringBounce _bounce = null!;
 
     /// <summary>
-    /// All visible parts of the bar. They are hidden where no door can open, since the bar would promise a promotion that never comes.
+    /// All visible parts of the bar. In modes with promotion doors, they are hidden on floors where no door can open, since the bar would
+    /// promise a promotion that never comes.
     /// </summary>
     [Authored] private GameObject[] _parts = [];
 

@@ -13,8 +13,8 @@ public sealed class UpgradeMenuContoller : SingletonBehaviour<UpgradeMenuContoll
     public static bool IsOpen => HasInstance && Run.IsMenuOpen;
 
     /// <summary>
-    /// Whether the menu can open. It can't once the level is won, or if the scene has no <see cref="VictoryScreen"/>. A promotion still
-    /// counts then, but offers no cards.
+    /// Whether a promotion can open the menu. It can't once the level is won, or if the scene has no <see cref="VictoryScreen"/>. The
+    /// promotion still counts then, but offers no cards.
     /// </summary>
     public static bool CanOpen => HasInstance && VictoryScreen.HasInstance && !VictoryScreen.Instance.HasWon;
 
@@ -63,6 +63,7 @@ public sealed class UpgradeMenuContoller : SingletonBehaviour<UpgradeMenuContoll
         });
     }
 
+    /// <summary>Opens the menu of an <see cref="UpgradeTrigger"/>. It doesn't count as a promotion.</summary>
     public void OpenHealthMenu()
     {
         Open();

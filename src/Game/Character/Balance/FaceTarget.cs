@@ -5,6 +5,10 @@ public sealed class FaceTarget : Behaviour
 {
     public Transform? target;
     public float force = 10;
+
+    /// <summary>
+    /// The point of the body, in its own space, that is pushed toward the target. The opposite point is pushed away from the target.
+    /// </summary>
     public Vector3 offset = Vector3.Forward;
     public bool faceMainCamera;
     public bool faceDirection;

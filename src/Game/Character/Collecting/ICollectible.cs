@@ -15,7 +15,8 @@ public interface ICollectible
     bool GoesToNearest => false;
 
     /// <summary>
-    /// Whether the thing comes before a chair: if both are in reach, the Use key takes the thing, and the hero doesn't sit down.
+    /// Whether the Use key is meant for the thing while it is in reach, even if the thing can't be taken yet. The key then doesn't make
+    /// the hero sit down on a chair.
     /// </summary>
     bool IsOffered => ReadyForCollection();
 

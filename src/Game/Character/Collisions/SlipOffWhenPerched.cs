@@ -9,6 +9,8 @@ public sealed class SlipOffWhenPerched : Behaviour
     private const float PerchedSeconds = 0.5f;
 
     private const float PerchedRange = 0.25f;
+
+    /// <summary>Seconds for which the hero passes through other characters while slipping off.</summary>
     private const float PassingSeconds = 0.4f;
     private const float SlipSpeed = 6;
 

@@ -14,7 +14,7 @@ public sealed class AddFlutterFallingForce : Behaviour
     private Rigidbody _rigidbody = null!;
     private float _flutter;
 
-    // How far the thing has swung to one side, from -1 to 1.
+    // The side to which the thing glides. It moves toward 1 while the right edge is lower, and toward -1 while the left edge is lower.
     private float _side;
 
     protected override void OnCreate() => _rigidbody = RequireComponent<Rigidbody>();
@@ -27,7 +27,7 @@ public sealed class AddFlutterFallingForce : Behaviour
         _rigidbody.AddForce(_downwardForce * (2 - 2 * MathF.Abs(MathF.Sin(_flutter))), ForceMode.Acceleration);
     }
 
-    /// <summary>Moves the thing toward its lower edge, and lifts that edge.</summary>
+    /// <summary>Pushes the thing to the side that <see cref="_side"/> tells, and lifts the edge on that side.</summary>
     private void Sail()
     {
         var (right, left) = (Transform.TransformPoint(Vector3.Right), Transform.TransformPoint(Vector3.Left));

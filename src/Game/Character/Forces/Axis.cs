@@ -11,6 +11,7 @@ public enum Axis
 
 public static class AxisExtensions
 {
+    /// <summary>Returns the direction of a single axis. <c>None</c> and <c>All</c> count as <c>Y</c>.</summary>
     public static Vector3 ToVector(this Axis axis) => axis switch
     {
         Axis.X => Vector3.Right,

@@ -4,6 +4,8 @@ namespace CornerOffice.Character;
 public sealed class SlowXForTime : Behaviour
 {
     [Authored] private float _time = 0.3f;
+
+    /// <summary>The percentage of its speed that the body loses in each physics step.</summary>
     [Authored] private float _slowM = 20;
 
     private Rigidbody _rigidbody = null!;

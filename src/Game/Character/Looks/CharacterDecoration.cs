@@ -10,7 +10,10 @@ public enum DecorationType
     GooglyEyes,
 }
 
-/// <summary>Marks something that only some characters wear. Their archetype decides, or the level for googly eyes.</summary>
+/// <summary>
+/// Marks something that only some characters wear. A hero's archetype decides whether the hero wears it. For googly eyes, the level
+/// decides.
+/// </summary>
 public sealed class CharacterDecoration : Behaviour
 {
     public DecorationType type;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <summary>The parts of a character's body that upgrades can cover.</summary>
+/// <summary>The parts of a character's body that can wear an item from a shop.</summary>
 public sealed class CharacterLimbMeshes : Behaviour
 {
     [Authored] private Renderer _head = null!;
@@ -23,7 +23,7 @@ public sealed class CharacterLimbMeshes : Behaviour
     public Renderer LeftLeg => _leftLeg;
     public Renderer LeftFoot => _leftFoot;
 
-    /// <summary>Puts an upgrade on a limb.</summary>
+    /// <summary>Puts an item from a shop on a limb.</summary>
     public void ChangeLimbs(Renderer targetLimb, GameObject newLimb)
     {
         var piece = Instantiate(newLimb, targetLimb.Transform).Transform;

@@ -37,7 +37,7 @@ public sealed class GooglyEyeResizer : Behaviour
         foreach (var eye in _googlyEyes) eye.Blink();
     }
 
-    /// <summary>Makes one eye narrow and crooked.</summary>
+    /// <summary>Makes one eye narrower, and moves it a little up or down.</summary>
     public void BecomeHurt()
     {
         if (_eyePositions.Length == 0) return;

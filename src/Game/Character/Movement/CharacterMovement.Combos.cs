@@ -24,6 +24,7 @@ public sealed partial class CharacterMovement
     /// <summary>Notes a hit on a thing. It does not add to a combo, but does not end it either.</summary>
     public void HasStruckThing() => _lastNearlyDamageDealtTime = Time.Now;
 
+    /// <summary>Makes the current move count as a hit, so that it doesn't end the combo.</summary>
     public void ProtectCombo() => _lastDamageDealtTime = Time.Now + 0.05f;
     public bool HasDealtDamageSince(float time) => time < _lastDamageDealtTime;
 

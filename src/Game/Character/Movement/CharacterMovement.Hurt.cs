@@ -8,6 +8,10 @@ public sealed partial class CharacterMovement
 
     // The character counts as steady if it can't be stunned for at least this many more seconds.
     private const float SteadySeconds = 1.5f;
+
+    /// <summary>
+    /// A hit makes the character release a grab, unless the character can't be stunned for at least this many more seconds.
+    /// </summary>
     private const float HoldingSeconds = 0.5f;
 
     [Authored] private float _groinSize = 0.36f;
@@ -30,8 +34,8 @@ public sealed partial class CharacterMovement
     public bool IsSteady => _stunInvulnerabilityTime >= SteadySeconds;
 
     /// <summary>
-    /// Reacts to a hit that the character survives. The method may change the hit, for example into an ordinary one if it missed the
-    /// groin.
+    /// Reacts to a hit, unless the hit kills the character. The method may change the hit, for example into an ordinary one if it missed
+    /// the groin.
     /// </summary>
     public void Hurt(Damage damage, bool mustStun)
     {
@@ -74,6 +78,10 @@ public sealed partial class CharacterMovement
     private bool ResistsStun => _resistMultipleStunnings && _totalStunTime >= 0.5f * _stunOnDamageTaken;
     private bool ResistsWhileAttacking => _cannotBeStunnedWhileAttacking && IsAnyDamagerActive();
 
+    /// <summary>
+    /// Returns whether a hit is hard enough to cripple the character. Without <c>causeCrippling</c>, this is a hit of more than
+    /// <see cref="CripplingDamage"/> that leaves anybody but a hero with between 3 and 6 health.
+    /// </summary>
     private bool IsCrippling(Damage damage) => damage.data is { causeCrippling: true }
         || (!IsHero && damage.damageAmount > CripplingDamage && _health.CurrentHealth is > 3 and < 6);
 

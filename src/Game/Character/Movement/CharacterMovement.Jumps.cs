@@ -16,7 +16,7 @@ public sealed partial class CharacterMovement
 
     private const float OnePress = 0.05f;
 
-    /// <summary>Seconds at the start of an attack in which the feet stay on the ground.</summary>
+    /// <summary>Seconds at the start of an attack in which the character can't jump.</summary>
     private const float StrikeSeconds = 0.2f;
     private const float JumpBufferSeconds = 0.3f;
 
@@ -89,8 +89,8 @@ public sealed partial class CharacterMovement
     private bool HasJustDucked => jumpUpBonusState != null && Time.Now - _lastDuckingTime < BonusTime;
 
     /// <summary>
-    /// Remembers a press of the jump button during an attack, for a moment or for as long as the button is held. The hero jumps as soon
-    /// as it can move.
+    /// Remembers a press of the jump button during an attack, for a moment or for as long as the button is held. So the hero can jump
+    /// once the strike is over.
     /// </summary>
     private void BufferJumpPress()
     {
@@ -177,7 +177,10 @@ public sealed partial class CharacterMovement
         if (_torso.Velocity.Y < 0) _torso.Velocity = _torso.Velocity.WithY(0);
     }
 
-    /// <summary>Stops the fall of the limbs. After an early press they have not landed yet, and would take away most of the jump.</summary>
+    /// <summary>
+    /// Stops the fall of the limbs. If the button was pressed shortly before a landing, they are still falling, and would take away most
+    /// of the jump.
+    /// </summary>
     private void StopLimbsFalling()
     {
         foreach (var body in _allRigidbodies)

@@ -15,8 +15,8 @@ public sealed partial class CharacterMovement
     public float CurrentMovementStateTimer => _currentMovementStateTimer;
 
     /// <summary>
-    /// Plays a state instead of the present one. Returns false if the present one can't be interrupted or is the same, or if there is
-    /// nothing to play.
+    /// Plays a state instead of the present one. Returns false if the present one can't be interrupted, if the same state is playing and
+    /// can't be repeated, or if there is nothing to play.
     /// </summary>
     public bool PlayMovementState(CharacterMovementState? asset, bool forceInterrupt, MoveObject? moveObject = null)
     {

@@ -1,6 +1,9 @@
 namespace CornerOffice.Character;
 
-/// <content>Stuns. A stunned character can't do anything. One that is stunned again and again breaks out.</content>
+/// <content>
+/// Stuns. A stunned character can't act, apart from a jump out of a long stun. If it has a <see cref="breakOutOfStunState"/>, it breaks
+/// out once its stuns have added up for too long.
+/// </content>
 public sealed partial class CharacterMovement
 {
     private const float BreakOutAt = 8;

@@ -7,7 +7,8 @@ namespace CornerOffice.Character;
 public sealed partial class CharacterMovement : Behaviour
 {
     /// <summary>
-    /// The greatest distance to the left or right of the middle of a level. Characters beyond it are lost, except in the warehouse.
+    /// The greatest distance to the left or right of the middle of a level. Characters beyond it die, unless
+    /// <see cref="_killOutOfBounds"/> is false. The warehouse has no such limit.
     /// </summary>
     private const float OutOfBoundsX = 16;
 

@@ -6,7 +6,7 @@ public sealed partial class BlackHoleSuction
     private const int MaxDebris = 20;
     private const float SecondsBetweenDamage = 0.2f;
 
-    /// <summary>The upward push on caught units.</summary>
+    /// <summary>The strength of the single upward push when a unit is caught, in levels that are seen from above.</summary>
     public float upwardForce = 1;
 
     [Authored] private DamageData? _damageAtCentre;

@@ -37,7 +37,7 @@ public sealed partial class EnemyMovementTrigger : Behaviour
     /// <summary>The unit to which the area belongs. It is never affected itself.</summary>
     [NotAuthored] public Unit? owner;
 
-    /// <summary>The unit that gets the credit instead of the owner, if the owner only carried the area.</summary>
+    /// <summary>The unit that is to blame for what the area does. If it is null, the owner is.</summary>
     private Unit? _culprit;
 
     /// <summary>Seconds until the area disappears.</summary>
@@ -80,6 +80,7 @@ public sealed partial class EnemyMovementTrigger : Behaviour
         if (friendlyFireMakesPlayersAffected && LevelManager.FriendlyFire) triggerWithPlayerToo = true;
     }
 
+    // An area with fire damage makes gas clouds near it explode, if a player has the passive for that.
     protected override void OnBegin() => CheckFarts();
 
     protected override void OnFrame()
@@ -127,6 +128,7 @@ public sealed partial class EnemyMovementTrigger : Behaviour
         _clearCounter = 0;
     }
 
+    /// <summary>Destroys the area if the foam of a fire extinguisher is within range.</summary>
     private void FindFireExtinguisherFoamInRange(float foamRange)
     {
         foreach (var collider in Surroundings.InSphere(Center, foamRange, LayerMasks.PlayerProjectile))

@@ -9,10 +9,17 @@ public sealed partial class FallingDamageCalculator
     private static int ExtraPain => PassiveManager.Current.GetExtraFallDamage();
     private bool LandsOnFeet => _movement.IsHero && PassiveManager.Current.StopFallingDamage;
 
+    /// <summary>
+    /// Whether a hero is falling from a height and should turn upright now. In levels with passives, heroes need the one that lets them
+    /// land on their feet.
+    /// </summary>
     private bool IsFallingFreely => _movement.IsHero && Torso.Velocity.Y < -3 && (LandsOnFeet || !PassiveManager.HasInstance)
         && !_movement.IsPlayingJumpDownState() && IsNothingBelow(3.5f, LayerMasks.Ground);
 
-    /// <summary>Called when a part of the body has hit the ground or another character.</summary>
+    /// <summary>
+    /// Called when a part of the body has hit the ground or another character. Slow and short falls are ignored, and so are heroes who
+    /// land off the screen.
+    /// </summary>
     public void ReceiveCollision(Rigidbody part, Contact contact, CharacterMovement? other)
     {
         var speed = _lastVelocity.Magnitude;
@@ -91,8 +98,8 @@ public sealed partial class FallingDamageCalculator
     }
 
     /// <summary>
-    /// Plays the state for falling, and turns the body upright as that state begins, which happens once for each fall. While another move
-    /// goes on, the body is left alone, because a push in every frame would lift the hero, most of all after a pause.
+    /// Plays the state for falling, unless another move goes on. The body is turned upright only as the state begins, because a push in
+    /// every frame would lift the hero.
     /// </summary>
     private void RightItself()
     {
@@ -100,7 +107,7 @@ public sealed partial class FallingDamageCalculator
         if (_movement.IsPlayingJumpDownState()) Straighten(chest: 3, hips: 3, feet: 3, time: 0.6f);
     }
 
-    /// <summary>Pulls the head up and the feet down.</summary>
+    /// <summary>Turns the body upright: the trunk is pulled up at its upper end, and down at its lower end.</summary>
     private void Straighten(float chest, float hips, float feet, float time)
     {
         Pull(_movement.Spine2, Vector3.Up, chest);

@@ -1,8 +1,8 @@
 namespace CornerOffice.Combat;
 
 /// <summary>
-/// Makes an armed limb that burns explode the farts near its path, if a player has the passive for that. Also requests the fire or the
-/// sparks behind the limb, which aren't drawn.
+/// The trail of an armed limb that deals fire or electric damage. If a player has the passive for it, a limb with fire damage makes farts
+/// near it explode. The flames and sparks of the trail are requested from <see cref="EffectsController"/>, which doesn't draw them.
 /// </summary>
 internal sealed class LimbTrail
 {

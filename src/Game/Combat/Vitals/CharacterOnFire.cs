@@ -3,7 +3,7 @@ namespace CornerOffice.Combat;
 /// <summary>Makes a character burn for a while. The flames take no health, but some fires leave a trail that does.</summary>
 public sealed class CharacterOnFire : Behaviour
 {
-    /// <summary>The steepness of a flight above which the body leaves no trail.</summary>
+    /// <summary>A body that rises or falls more steeply than this leaves no trail. 0 is level, and 1 is straight up or down.</summary>
     private const float SteepestTrail = 0.4f;
 
     [Template] public EnemyMovementTrigger? fireTrailPrefab;
@@ -18,7 +18,7 @@ public sealed class CharacterOnFire : Behaviour
     private float _burnTime;
     private bool _shouldSpreadFire;
 
-    /// <summary>The unit that made the fire spread. It also gets the credit for the trail.</summary>
+    /// <summary>The unit whose passive makes the fire leave a trail. It also gets the credit for the trail's victims.</summary>
     private Unit? _spreader;
 
     private Unit _burningUnit = null!;
@@ -41,8 +41,8 @@ public sealed class CharacterOnFire : Behaviour
     }
 
     /// <summary>
-    /// Sets the character on fire for a number of seconds from now. A fire that spreads already goes on spreading, even if the new owner
-    /// has no passive for that.
+    /// Sets the character on fire for a number of seconds from now. A fire that already leaves a trail continues to do so, even if the
+    /// new <paramref name="fireOwner"/> lacks the passive for that.
     /// </summary>
     public void StartBurning(float time, Unit? fireOwner, Unit burningUnit)
     {

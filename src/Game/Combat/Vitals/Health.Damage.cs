@@ -12,6 +12,7 @@ public sealed partial class Health
         Blame(damage.Culprit);
         if (!damage.HasPlace) damage.damagePoint = Unit.HeadPosition;
         _lastHitTime = Time.Now;
+        // A passive can turn a hit into healing.
         var wasHarmful = damage.damageAmount > 0;
         ApplyPassives(damage);
         ShareOut(damage);
@@ -53,6 +54,7 @@ public sealed partial class Health
         if (_godmode == EGodmode.IgnoreDamageOnly) damage.damageAmount = 0;
     }
 
+    /// <summary>Turns a hit into a light push, which neither hurts the unit nor sets it on fire.</summary>
     private static void GlanceOff(Damage damage)
     {
         damage.damageAmount = 0;

@@ -3,7 +3,10 @@ namespace CornerOffice.Combat;
 /// <content>The death of a unit, and its corpse.</content>
 public sealed partial class Health
 {
-    /// <summary>Seconds until a corpse disappears. One that still moves, or is still hit, stays longer.</summary>
+    /// <summary>
+    /// Seconds until a corpse that lies still disappears. A corpse that moves stays <see cref="ExtraSecondsInMotion"/> longer at most, or
+    /// <see cref="ExtraSecondsUnderAttack"/> if it is still being hit.
+    /// </summary>
     public const float CorpseSeconds = 10;
     public const float ExtraSecondsInMotion = 6;
     public const float ExtraSecondsUnderAttack = 16;
@@ -11,12 +14,12 @@ public sealed partial class Health
     private const float RestingSpeed = 0.33f;
     private const float LeftAloneSeconds = 4;
 
-    /// <summary>A hit with more damage than this leaves nothing of a character with little health.</summary>
+    /// <summary>If a hit with more damage than this kills a unit whose maximum health is below 50, no corpse is left.</summary>
     private const float Devastating = 900;
 
     private float _deathTime = float.NegativeInfinity;
 
-    /// <summary>Raised before the body dies.</summary>
+    /// <summary>Raised when the unit dies, before its body reacts.</summary>
     public event Action? UnitDiedEvent;
 
     /// <summary>Whether an ability uses the corpse as debris. The corpse doesn't disappear before it is dropped.</summary>
@@ -100,7 +103,7 @@ public sealed partial class Health
 
     /// <summary>
     /// Makes a corpse react to a hit. Bullets pass through it, and other hits throw it about. If a player has the passive for screaming
-    /// corpses, every hit throws dead staff about, and makes them scream.
+    /// corpses, every hit throws dead staff about and makes them scream, and the next hit of the hero who did it counts double.
     /// </summary>
     private void KnockCorpse(Damage damage)
     {

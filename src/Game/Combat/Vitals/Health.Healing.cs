@@ -1,6 +1,6 @@
 namespace CornerOffice.Combat;
 
-/// <content>Changes the health without a hit. Healing does not revive the dead.</content>
+/// <content>Changes the health without a hit.</content>
 public sealed partial class Health
 {
     /// <summary>Restores full health.</summary>
@@ -22,6 +22,7 @@ public sealed partial class Health
         _health = MathF.Min(_health, _maxHealth);
     }
 
+    /// <summary>Heals the unit. Does nothing if the unit is dead.</summary>
     public void ReceiveHealing(float healing, bool showDamageNumber)
     {
         if (!IsAlive) return;
@@ -58,7 +59,8 @@ public sealed partial class Health
     }
 
     /// <summary>
-    /// Takes a number of points per second. Call this in every frame while something drains the unit. The last point is lost at once.
+    /// Takes a number of points per second. Call this in every frame while something drains the unit. A unit with one point or less dies
+    /// at once.
     /// </summary>
     public void DecreaseHealthOverTime(float decreaseMultiplier)
     {
@@ -67,6 +69,9 @@ public sealed partial class Health
         RefreshBar();
     }
 
+    /// <summary>
+    /// Kills the unit without a hit. Unlike <see cref="Die"/>, this raises no event, and the death isn't counted in the statistics.
+    /// </summary>
     private void FadeAway()
     {
         _health = 0;

@@ -36,6 +36,7 @@ public sealed partial class Health
         _ => 0.4f,
     };
 
+    /// <summary>Turns the hit into healing.</summary>
     private void StealCredit(Damage damage)
     {
         if (damage.damageAmount > 0) PassiveManager.Current.RemarkOnHit(Unit.Hero, static passive => passive.creditTakerLevel > 0);

@@ -6,8 +6,8 @@ namespace CornerOffice.Combat;
 public interface IEmbeddable
 {
     /// <summary>
-    /// Called when this object must let go. Don't change the health's list here: an object that destroys itself leaves the list when it
-    /// is gone.
+    /// Called when this object must let go. Don't call <see cref="Health.RemoveEmbeddedObject"/> here: the health is iterating its list,
+    /// and clears it afterwards.
     /// </summary>
     void EmbeddedObjectRelease(Health health);
 }

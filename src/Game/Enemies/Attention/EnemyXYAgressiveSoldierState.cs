@@ -13,7 +13,8 @@ public sealed class EnemyXYAgressiveSoldierState : EnemyAimingSoldierState
     public float fireDelay = 0.6f;
 
     /// <summary>
-    /// The soldier gives up instead of firing this shot in a row without having seen an enemy. With 3, he fires two such shots.
+    /// How many shots in a row may become due without an enemy in sight before the soldier gives up. With 3, he fires the first two, and
+    /// gives up instead of firing the third.
     /// </summary>
     public int maxTimesFiringBeforeForgetting = 3;
 

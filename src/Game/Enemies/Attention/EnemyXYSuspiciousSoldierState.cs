@@ -8,7 +8,7 @@ public sealed class EnemyXYSuspiciousSoldierState : EnemyAimingSoldierState
     /// <summary>Seconds without a noise after which the soldier stands guard again.</summary>
     private const float QuietSeconds = 3;
 
-    /// <summary>How fast the soldier turns his gun, in radians per second.</summary>
+    /// <summary>How fast the soldier turns his gun, in radians per second. Toward a threatening noise, he turns it twice as fast.</summary>
     public float rotationSpeed = 1.6f;
 
     /// <summary>Seconds between two shots at a threatening noise.</summary>

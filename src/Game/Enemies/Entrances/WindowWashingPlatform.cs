@@ -136,6 +136,7 @@ public sealed class WindowWashingPlatform : Behaviour
         StartLoop(_ascendSound, volume: 1.5f);
     }
 
+    /// <summary>Moves the platform up until its sound has faded out, and then removes it.</summary>
     private void Rise()
     {
         BlendVelocity(_raiseSpeed, rate: 12);

@@ -27,13 +27,15 @@ public sealed class PresentSpawner : SingletonBehaviour<PresentSpawner>
     private BonusPresentSpawnPoint? _lastSpawnPoint;
     private BonusPresent? _lastPresentPrefab;
     private int _lastPromotionToSpawnPresentOn;
+
+    /// <summary>Whether a second present for the same promotion is still to come. The passive <c>scrounger</c> brings it.</summary>
     private bool _awaitsTwin;
     private float _spawnDelay = 0.5f;
 
     private static Vector3 HeroCenter => UnitManager.Instance.GetHeroCenter();
     private static bool IsAmmoMissing => MoveManager.HasInstance && MoveManager.Instance.HasMissingAmmo();
 
-    /// <summary>The markers that still exist. They are destroyed together with their floors.</summary>
+    /// <summary>The spawn points that still exist. They are destroyed together with their floors.</summary>
     private IEnumerable<BonusPresentSpawnPoint> StandingSpawnPoints => _presentSpawnPoints.Where(static point => point != null);
 
     protected override void OnFrame()
@@ -164,8 +166,8 @@ public sealed class PresentSpawner : SingletonBehaviour<PresentSpawner>
         spawnPoints.Where(point => point != _lastSpawnPoint && isGoodHeight(point.Transform.Position.Y)).MaxBy(DistanceFromHeroes);
 
     /// <summary>
-    /// Returns the marker nearest to the heroes. A marker on their own storey comes first, because they have already passed the one right
-    /// below their feet.
+    /// Returns the spawn point nearest to the heroes. One on their own storey comes first, even if one on the storey below is nearer,
+    /// because the heroes have already passed that one.
     /// </summary>
     private BonusPresentSpawnPoint? NearestSpawnPoint() =>
         StandingSpawnPoints.OrderBy(StoreysFromHeroes).ThenBy(DistanceFromHeroes).FirstOrDefault();

@@ -75,7 +75,7 @@ public abstract class EnemyAIState : DataAsset
     /// </summary>
     protected void RunLookingForEnemies(EnemyAI ai, float alertness = 1)
     {
-        // If the target is out of action, the character may look for another one at once.
+        // A target that is out of action needn't be kept any longer. The next search comes within the usual interval.
         if (ai.IsTargetOutOfAction) _lookForEnemyCounter = MathF.Max(_lookForEnemyCounter, 0);
         _lookForEnemyCounter += alertness * Time.Delta;
         if (_lookForEnemyCounter < LookInterval) return;
@@ -84,8 +84,8 @@ public abstract class EnemyAIState : DataAsset
     }
 
     /// <summary>
-    /// Returns <paramref name="isSo"/>, but only after a reaction time of <paramref name="firstCheck"/> seconds, and then at random
-    /// intervals. Returns false in between.
+    /// Returns whether <paramref name="isSo"/> is true and the AI has noticed it. The AI checks after <paramref name="firstCheck"/>
+    /// seconds, and then at random intervals until it is true.
     /// </summary>
     protected bool Realises(bool isSo, float firstCheck)
     {

@@ -1,8 +1,8 @@
 namespace CornerOffice.Enemies;
 
 /// <summary>
-/// The character turns toward its target and attacks once. It uses the next attack of the AI's own list. If the list is empty, it uses
-/// its default attack.
+/// The character attacks its target once. In levels that are seen from the side, it turns toward the target first. It uses the next
+/// attack of the AI's own list. If the list is empty, it uses its default attack.
 /// </summary>
 public sealed class EnemyAttackState : EnemyAIState
 {

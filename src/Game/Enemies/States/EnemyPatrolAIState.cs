@@ -11,7 +11,10 @@ public sealed class EnemyPatrolAIState : EnemyAIState
     /// <summary>Seconds after which the character looks for a new way, since it may have been thrown behind a wall.</summary>
     private const float LongestLegSeconds = 5;
 
-    /// <summary>Whether the character looks for heroes. If not, it only looks for the target that it was given.</summary>
+    /// <summary>
+    /// Whether the nearest hero within sight range becomes the target, even behind a wall. If not, the character only looks for the
+    /// target that it was given.
+    /// </summary>
     public bool alwaysKnowAboutHero;
 
     private Vector3 _targetPatrolPos;

@@ -1,6 +1,9 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>The character types at a desk until somebody comes for whom it gets up.</summary>
+/// <summary>
+/// The character types at a desk, and gets up when a target comes near. In levels that are seen from the side, a neutral character also
+/// gets up for any hero.
+/// </summary>
 public sealed class EnemyWorkingState : EnemyAIState
 {
     private const float FirstCheck = 1;

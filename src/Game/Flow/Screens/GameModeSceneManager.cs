@@ -15,8 +15,8 @@ public sealed class GameModeSceneManager : Behaviour
     private const float SecondsToDropOut = 0.8f;
 
     /// <summary>
-    /// How long a building can still be entered after its heroes have run on. This is longer than its prompt stays visible, so that the
-    /// key works for as long as players see it.
+    /// How long a building can still be entered after the heroes have run past its door. The prompt disappears sooner, so the key works
+    /// for as long as players see the prompt.
     /// </summary>
     private const float SecondsToEnterWhatWasLeft = 0.3f;
 
@@ -84,6 +84,7 @@ public sealed class GameModeSceneManager : Behaviour
         for (var i = PlayerManager.PlayerCount - 1; i >= 0; i--) LetDropOut(PlayerManager.AllPlayers[i]);
         if (_gameStarting) return;
         if (WantsToJoin()) StartRoutine(Join());
+        // The pause menu can give a place to somebody with a free pad.
         else if (PlayerManager.PlayerCount >= PlacesAtFirst && _joinControls.IsPausePressedOnPad) PauseMenu.Instance.TogglePauseMenu();
         else if (currentMode != null && UpdateOffer(currentMode) && IsUsePressed) StartMode(currentMode.GameMode);
     }

@@ -1,6 +1,6 @@
 namespace CornerOffice.Flow;
 
-/// <summary>The base of menu scenes that end with a growing disc over the screen, while the music fades.</summary>
+/// <summary>The base class of transitions from a menu to the next scene: a disc grows over the screen, while the music fades.</summary>
 public abstract class MaskTransition : Behaviour
 {
     private const float MusicFadeSpeed = 0.14f;

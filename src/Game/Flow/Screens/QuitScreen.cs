@@ -1,6 +1,8 @@
 namespace CornerOffice.Flow;
 
-/// <summary>Says goodbye and closes the program. At a fair, it goes back to the start for the next visitors.</summary>
+/// <summary>
+/// Says goodbye and closes the program. An exhibition build isn't closed: it goes back to the town or the arena, for the next visitors.
+/// </summary>
 public sealed class QuitScreen : Behaviour
 {
     /// <summary>Seconds until the program closes.</summary>

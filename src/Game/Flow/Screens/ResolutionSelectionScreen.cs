@@ -1,7 +1,8 @@
 namespace CornerOffice.Flow;
 
 /// <summary>
-/// The page on which exhibitors choose the resolution before a fair. Its button unlocks everything and leads to the town.
+/// A page of the exhibition build, which is made for fairs. Before visitors play, the exhibitor chooses the resolution here. The button
+/// unlocks everything and leads to the town.
 /// </summary>
 public sealed class ResolutionSelectionScreen : Behaviour
 {

@@ -2,7 +2,7 @@ namespace CornerOffice.Flow;
 
 /// <summary>
 /// Covers the screen between scenes. It turns black with a hole, a wipe or a fade, stays black while the scenes change, and shows the
-/// next scene in the same way. It runs in real time.
+/// next scene with any of these transitions. It runs in real time.
 /// </summary>
 public sealed partial class ScreenTransitionOverlay : SingletonBehaviour<ScreenTransitionOverlay>
 {
@@ -13,7 +13,7 @@ public sealed partial class ScreenTransitionOverlay : SingletonBehaviour<ScreenT
 
     public bool IsTransitioning { get; private set; }
 
-    /// <summary>Whether the screen is black, or about to be.</summary>
+    /// <summary>Whether the screen is black, or about to be. Also true while a menu is dark except for one object.</summary>
     public bool IsBlackScreen { get; private set; }
 
     /// <summary>

@@ -1,7 +1,8 @@
 namespace CornerOffice.LevelBuilder;
 
 /// <summary>
-/// The area behind the panels on which players draw. The left button or a finger draws, and other buttons and the wheel move the view.
+/// The area on which players draw, behind the panels. The left button or a finger uses the chosen tool. Other buttons move the view, and
+/// the wheel zooms.
 /// </summary>
 public sealed class DrawingSheet : Behaviour, IPointerDownHandler, IDragHandler, IPointerUpHandler, IScrollHandler
 {

@@ -4,8 +4,8 @@ using static CornerOffice.LevelBuilder.LevelBuilderXZInteriorWallObject;
 namespace CornerOffice.LevelBuilder;
 
 /// <summary>
-/// Changes the records of a level. <see cref="LevelBuilderController"/> also creates the scene objects. A room that is written as
-/// <see cref="RoomStep"/>s needs no scene objects until it is played.
+/// Changes the records of a level, but creates no scene objects. <see cref="LevelBuilderController"/> does both. A room that is written
+/// as <see cref="RoomStep"/>s needs no scene objects until it is played.
 /// </summary>
 internal static class LevelEdits
 {

@@ -5,6 +5,8 @@ public sealed class LevelGeneratorXZ : SingletonBehaviour<LevelGeneratorXZ>
 {
     private const float SilenceSeconds = 0.5f;
     private const float HeroSpacing = 0.6f;
+
+    /// <summary>Where the heroes are kept, frozen, while the next room is built.</summary>
     private static readonly Vector3 _parkingPlace = new(-1000, 42, -1000);
 
     public LevelNavigationXZ LevelNavigation = null!;
@@ -27,6 +29,7 @@ public sealed class LevelGeneratorXZ : SingletonBehaviour<LevelGeneratorXZ>
 
     protected override void OnBegin() => StartRoutine(StartRun());
 
+    /// <summary>Returns the next room of the list. All exits lead to it.</summary>
     public RoroduzadRoomInfo GetNextRoom(ExitDoorTrigger? exitTrigger) => _roroduzadRoomList[RoomIndex];
 
     /// <param name="enterDirection">The direction in which the heroes left the previous room.</param>
@@ -160,8 +163,8 @@ public sealed class LevelGeneratorXZ : SingletonBehaviour<LevelGeneratorXZ>
     }
 
     /// <summary>
-    /// Moves a hero to a place, and returns a joint that holds it there. The joint is needed for the physics step in which the hero's
-    /// bodies can move again.
+    /// Moves a hero to a place, lets the hero's frozen bodies move again, and returns a joint that holds the hero there. The caller
+    /// removes the joint after one physics step.
     /// </summary>
     private static ConfigurableJoint PinAt(CharacterMovement hero, Vector3 place, Quaternion rotation)
     {

@@ -49,7 +49,8 @@ internal sealed record EdgeBlock(GameObject Prefab, List<Vector2Int> Cells, floa
             Sides.Left | Sides.Right or Sides.Up | Sides.Down => Stretched(set.TwoWayEdgePrefab, cell, edge, grid),
             Sides.All => Single(set.NoEdgeMeshPrefab, cell, 0),
 
-            // The block faces its only open side, even if an edge with another direction has reached it at an inner corner.
+            // Only one side is open, and the block faces that side. The given edge may be on another side, because at an inner corner, an
+            // edge also includes a cell that isn't open on the edge's side.
             _ => Stretched(set.OneWayEdgePrefab, cell, AllDirections.First(side => !filled.HasFlag(SideOf(side))), grid),
         };
     }

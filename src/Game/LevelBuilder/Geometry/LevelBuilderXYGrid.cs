@@ -24,8 +24,8 @@ public sealed class LevelBuilderXYGrid : ILevelRecord
     }
 
     /// <summary>
-    /// Fills the cells in a rectangle. The changed cells are the newly filled ones, and the old and new coordinates of cells that have
-    /// moved because the grid has grown.
+    /// Fills the cells between two corners. Before that, the grid grows to include <paramref name="coordRect"/>. The changed cells are
+    /// the newly filled ones. If the grid has grown, they also include the old and new coordinates of all cells that were filled before.
     /// </summary>
     public void AddXYCellsForRectCorners(Vector2 startCorner, Vector2 endCorner, Rect coordRect, out HashSet<Vector2Int> changedCells)
     {
@@ -41,8 +41,8 @@ public sealed class LevelBuilderXYGrid : ILevelRecord
     }
 
     /// <summary>
-    /// Empties the cells in a rectangle. The changed cells are only the old and new coordinates of cells that have moved because the grid
-    /// has shrunk.
+    /// Empties the cells in a rectangle. If the grid then shrinks, the changed cells are the old and new coordinates of the cells that
+    /// are still filled. Otherwise, there are none.
     /// </summary>
     public void RemoveXYCellsForRectCorners(Vector2 startCorner, Vector2 endCorner, out HashSet<Vector2Int> changedCells)
     {

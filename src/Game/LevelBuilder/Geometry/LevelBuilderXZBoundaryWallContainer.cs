@@ -22,7 +22,10 @@ public sealed class LevelBuilderXZBoundaryWallContainer(Vector3 startPos, Vector
     public List<LevelBuilderXZBoundaryWallObject> WallObjects = [];
     public Transform? InstantiatedWallParent;
 
+    /// <summary>Whether this is the far wall or the right wall, which are high. The others are low, so that they hide nobody.</summary>
     public bool IsCameraFacing => WallNormal is EBoundaryWallNormal.NW or EBoundaryWallNormal.NE;
+
+    /// <summary>Whether the piece that closes the corner at the end of this wall is high.</summary>
     public bool FollowingCornerPieceIsCameraFacing => WallNormal != EBoundaryWallNormal.SE;
 
     /// <summary>The direction that points out of the area.</summary>

@@ -2,7 +2,7 @@ using static CornerOffice.LevelBuilder.LevelBuilderController;
 
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>An opening in an interior wall, which is three segments wide.</summary>
+/// <summary>An opening in an interior wall. The opening is three segments wide.</summary>
 public sealed class LevelBuilderXZInteriorWallDoorway(int startSegment, LevelBuilderXZInteriorWallObject parentWall)
     : LevelBuilderDataObject, ILevelRecord
 {

@@ -1,7 +1,8 @@
 namespace CornerOffice.LevelBuilder;
 
 /// <summary>
-/// A piece that fills a gap in a thin boundary wall. At a corner it shows only a post, because a wall would stick out past the corner.
+/// A piece that is stretched to fill a gap in a thin boundary wall. At a corner it shows only a post, because a wall would stick out past
+/// the corner.
 /// </summary>
 public sealed class BoundaryWallFiller : Behaviour
 {

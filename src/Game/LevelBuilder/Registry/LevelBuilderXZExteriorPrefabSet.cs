@@ -14,6 +14,8 @@ public sealed class LevelBuilderXZExteriorPrefabSet
     /// The plain wall that fills the gaps between other pieces. It is 1 unit wide, and is stretched to the width of the gap.
     /// </summary>
     public LevelBuilderXZBoundaryWallObjectPrefab WallFillerPrefabs = new();
+
+    /// <summary>The pieces that can be built into a boundary wall, such as windows.</summary>
     public List<LevelBuilderXZBoundaryWallObjectPrefab> ExteriorObjectPrefabs = [];
 
     public LevelBuilderXZBoundaryWallObjectPrefab? GetPrefabForUID(string? UID) => ExteriorObjectPrefabs.Find(piece => piece.UID == UID);

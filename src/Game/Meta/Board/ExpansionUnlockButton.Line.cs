@@ -8,8 +8,8 @@ public sealed partial class ExpansionUnlockButton
     private const float LineBesideMiddle = 106;
 
     /// <summary>
-    /// If the required expansion is at most this far to the side, the line ends above its middle. Otherwise, the end moves toward this
-    /// expansion by <see cref="SlantedEndShift"/>.
+    /// If the required expansion is at most this far to the left or right, the line ends above the middle of that expansion's button.
+    /// Otherwise, the line ends nearer to this button, by <see cref="SlantedEndShift"/>.
     /// </summary>
     private const float StraightWithin = 10;
     private const float SlantedEndShift = 30;

@@ -26,6 +26,8 @@ public sealed class ArchetypeCard : ChoiceCard
     public Color unlockedColor = Color.White;
 
     [NotAuthored] public OfficeArchitype officeArchetype = null!;
+
+    /// <summary>The letter that is shown before the career's name, such as <c>A) </c>.</summary>
     [NotAuthored] public string choicePrefix = "A";
     [NotAuthored] public int architypeNumber;
     [NotAuthored] public int avoidedSelectionCount;

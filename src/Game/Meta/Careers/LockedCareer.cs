@@ -1,9 +1,12 @@
 namespace CornerOffice.Meta;
 
-/// <summary>Tells players how a career is unlocked, as precisely as the save allows.</summary>
+/// <summary>Tells players what they still need to unlock a career.</summary>
 public static class LockedCareer
 {
-    /// <summary>Returns the advice, or null if there is nothing precise to tell.</summary>
+    /// <summary>
+    /// Returns a text with the expansion that unlocks the career, or with the number of promotions and bosses that are still missing.
+    /// Null if neither applies.
+    /// </summary>
     public static string? Advise(OfficeArchitype career)
     {
         if (LevelManager.Level is not { } level || GameSaveDataController.GetLevelData(level) is not { } progress) return null;

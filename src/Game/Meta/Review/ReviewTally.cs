@@ -35,7 +35,10 @@ public sealed class ReviewTally : Behaviour
         }
     }
 
-    /// <summary>Adds a room. Promotions belong to all players together, while beaten coworkers and bosses count for each player.</summary>
+    /// <summary>
+    /// Adds a room. Beaten coworkers and bosses are added up over all players. All players earn the same promotions, so only those of the
+    /// first player count.
+    /// </summary>
     public void AddRoom(int roomNumber, int floorsPassed)
     {
         var runs = PlayerManager.AllPlayers.ConvertAll(static player => player.Stats.RunStats);

@@ -27,7 +27,7 @@ public static class RunBooking
         Book();
     }
 
-    /// <summary>Returns the cash of runs without a review, and forgets it. The next review shows it.</summary>
+    /// <summary>Returns the cash of runs without a review, and forgets it. The caller must show it.</summary>
     public static int TakeUnreviewedCash()
     {
         var cash = UnreviewedCash;
@@ -111,6 +111,7 @@ public static class RunBooking
         return earnings;
     }
 
+    /// <summary>Returns what a run with a review has earned. Only <see cref="LevelInfo.NormalTower"/> has reviews.</summary>
     private static RunEarnings MeasurePaidRun(PlayerRunStats run)
     {
         var earnings = new RunEarnings(LevelInfo.NormalTower);

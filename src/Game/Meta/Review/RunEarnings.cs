@@ -42,6 +42,10 @@ public sealed class RunEarnings : ISaveRecord
         values.Add("Winners", LevelSaveData.NamesOf(_winners));
     }
 
+    /// <summary>
+    /// Counts the cash that the run pays. If <see cref="CountWin"/> is needed, call it first, because a won run is also paid for its last
+    /// room.
+    /// </summary>
     public void CountCash(PlayerRunStats run) => Cash = run.CountCashSoFar(isWon: _isWin);
 
     public void CountTotals(PlayerRunStats run)

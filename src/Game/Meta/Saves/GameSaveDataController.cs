@@ -76,7 +76,7 @@ public sealed class GameSaveDataController : SingletonBehaviour<GameSaveDataCont
             return;
         }
         PlayerPrefs.SetObj(MainSaveKey, saveState);
-        // This happens within the same frame, so that the disk never shows a run as both paid and unpaid.
+        // Both values change in the same frame, and so are written together. The disk never shows a run as both paid and unpaid.
         RunBooking.KeepUnbookedRun();
         Log.Info("[GameSaveDataController] Game data saved successfully to PlayerPrefs.");
     }

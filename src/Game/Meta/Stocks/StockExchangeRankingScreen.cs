@@ -1,8 +1,8 @@
 namespace CornerOffice.Meta;
 
 /// <summary>
-/// The companies, sorted by their value. The market moves each time that the players arrive. The player's company gains the cash of the
-/// last runs.
+/// The companies, sorted by their value. The market moves once in each visit to the board. The player's company then gains the cash of
+/// the last runs.
 /// </summary>
 public sealed partial class StockExchangeRankingScreen : SingletonBehaviour<StockExchangeRankingScreen>
 {

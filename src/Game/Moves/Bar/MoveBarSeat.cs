@@ -9,7 +9,7 @@ public sealed class MoveBarSeat : UIComponent
 {
     private const int AllInOneLine = 1000;
 
-    /// <summary>The scale of cards in two lines. These are then about a tenth higher than one line at full size.</summary>
+    /// <summary>The scale of cards in two lines. Together, the two lines are about a tenth taller than one line at full size.</summary>
     private const float TwoLineScale = 0.55f;
 
     /// <summary>The space between the cards of two players.</summary>
@@ -26,7 +26,8 @@ public sealed class MoveBarSeat : UIComponent
         var magnification = bar.LocalScale.X;
         var seat = PlayerManager.AllPlayers.IndexOf(player);
 
-        // Raised cards keep their size and height even if the bar is enlarged, because no thumb covers them there.
+        // Raised cards keep their size even if the bar is enlarged, because the upgrade menu leaves no room for larger ones. They can
+        // take up the whole seat, because the controls of a touch screen are only at the bottom edge.
         var isLifted = _rows[0].IsMovedUp;
         SetScale(Transform, isLifted ? 1 / magnification : 1);
         var width = isLifted

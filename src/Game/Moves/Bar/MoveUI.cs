@@ -1,8 +1,8 @@
 namespace CornerOffice.Moves;
 
 /// <summary>
-/// The card for one slot of a move list. It shows the icon, the ammunition and the cooldown, and is highlighted if its move is the next
-/// one.
+/// The card for one slot of a move list. It shows the icon, the ammunition and the cooldown. The card of the move that is being played is
+/// highlighted, or else the card of the next move.
 /// </summary>
 public sealed partial class MoveUI : UIComponent
 {
@@ -34,9 +34,7 @@ public sealed partial class MoveUI : UIComponent
 
     [NotAuthored] public int moveIndex;
 
-    /// <summary>
-    /// Whether the card is highlighted when its move is the next one. It is false for abilities, which act by themselves.
-    /// </summary>
+    /// <summary>Whether the card can be highlighted. It is false for abilities, which act by themselves.</summary>
     [NotAuthored] public bool canHilightMove = true;
 
     [NotAuthored] public bool shouldScaleOnSelect = true;
@@ -126,7 +124,7 @@ public sealed partial class MoveUI : UIComponent
         else _backgroundImage.Color = RestingColor;
     }
 
-    /// <summary>Crosses out a move that can't be played, unless it only has to cool down.</summary>
+    /// <summary>Crosses out the card of a move if the hero has fallen, or if the move can't be played and has no cooldown.</summary>
     public void UpdateCanBePerformed()
     {
         if (AssociatedPlayer is not { } player) return;

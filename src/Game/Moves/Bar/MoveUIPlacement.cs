@@ -1,8 +1,8 @@
 namespace CornerOffice.Moves;
 
 /// <summary>
-/// A new move among a player's raised cards. The player moves it to its place with keys or the mouse, or taps a card and then the move.
-/// The upgrade menu waits for it.
+/// A new move that a player is placing among the cards of their raised row. Keys or the mouse move it along the row. On a touch screen, a
+/// tap on a card moves it there, and a tap on the new move places it. The upgrade menu stays open until every new move is placed.
 /// </summary>
 public sealed class MoveUIPlacement : UIComponent, IPointerClickHandler
 {
@@ -24,9 +24,10 @@ public sealed class MoveUIPlacement : UIComponent, IPointerClickHandler
     private Player _associatedPlayer = null!;
     private int _indexNumber;
 
-    /// <summary>The last frame whose presses are ignored, because they took the card or ended a pause.</summary>
+    /// <summary>The last frame whose presses are ignored, because they chose the promotion card or ended a pause.</summary>
     private int _lastDeafFrame;
 
+    /// <summary>Whether any player is still placing a new move.</summary>
     public static bool IsAnyStanding => _standing.Count > 0;
 
     private PlayerAbilities Loadout => _associatedPlayer.Abilities;
@@ -84,9 +85,7 @@ public sealed class MoveUIPlacement : UIComponent, IPointerClickHandler
         _clickSound.Play();
     }
 
-    /// <summary>
-    /// Places the move at the second tap, because a finger can't point without pressing. Touches belong to the main player.
-    /// </summary>
+    /// <summary>Places the move when it is tapped. All touches belong to the main player.</summary>
     void IPointerClickHandler.OnPointerClick(PointerEvent pointer)
     {
         if (_associatedPlayer == PlayerManager.Main) PlaceMove();

@@ -1,7 +1,8 @@
 namespace CornerOffice.Moves;
 
 /// <summary>
-/// Phrases that are said one after another. All characters that use them share the count, so that a crowd does not repeat itself.
+/// Phrases that are said one after another. All characters that use them share <see cref="TalkCount"/>, so that a crowd does not repeat
+/// itself.
 /// </summary>
 public sealed class AnimationMessageSpeachData : DataAsset
 {

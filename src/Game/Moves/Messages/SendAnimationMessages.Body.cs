@@ -86,7 +86,7 @@ public sealed partial class SendAnimationMessages
     /// <summary>Rolls forward on an invisible ball. With <c>specialEffect</c>, the ball collides with things.</summary>
     public void RollForward(AnimationMessageData data) => _movement.GetComponentInChildren<RollingBall>(true)!.BecomeBallForTime(data);
 
-    /// <summary>Makes all enemies on the floor fall when a hand or a leg lands.</summary>
+    /// <summary>Makes all enemies on the character's storey fall when a hand or a leg lands.</summary>
     public void SetupEarthquakeSlam()
     {
         _movement.RightHand.GameObject.AddComponent<EarthquakeCollisionTriggerer>();

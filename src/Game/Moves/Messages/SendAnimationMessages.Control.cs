@@ -1,6 +1,6 @@
 namespace CornerOffice.Moves;
 
-/// <content>Messages that control the present state, the hits, the weapons, and the character's feelings.</content>
+/// <content>Messages about states, armed fists and feet, weapons, balance, stuns, grabs, sounds and cooldowns.</content>
 public sealed partial class SendAnimationMessages
 {
     private const float ShakeOffReach = 1.2f;
@@ -33,7 +33,7 @@ public sealed partial class SendAnimationMessages
         ExitState();
     }
 
-    /// <summary>Lets a hero do something else from now on.</summary>
+    /// <summary>Lets a hero change to another state, such as a run, before the present one ends. Does nothing for staff.</summary>
     public void ReleaseControlOnMovementState()
     {
         if (_movement.Unit.Faction == FactionType.Hero) _movement.ReleaseControlOnMovementState();
@@ -41,7 +41,8 @@ public sealed partial class SendAnimationMessages
 
     public void TryGetUp() => _movement.TryGetUp();
 
-    // Each of these arms a part of the body for a moment, so that it hurts the opponents that it meets.
+    // Each Enable method arms a part of the body for a moment, so that it hurts the opponents that it meets. DisableDamagers disarms all
+    // parts.
     public void EnableLeftFist() => _movement.EnableLeftFist();
     public void EnableRightFist() => _movement.EnableRightFist();
     public void EnableLeftFoot() => _movement.EnableLeftFoot();
@@ -146,7 +147,7 @@ public sealed partial class SendAnimationMessages
     public void LeftFootStep() { }
     public void RightFootStep() { }
 
-    /// <summary>Makes the hero's abilities cool down faster for a moment.</summary>
+    /// <summary>Makes the hero's abilities cool down faster for a moment. Despite the name, the cooldowns of moves don't change.</summary>
     public void ReduceCooldownsOnAllMoves()
     {
         StopRoutine(_reduceCooldownsRoutine);

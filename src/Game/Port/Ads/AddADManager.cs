@@ -5,6 +5,7 @@ public sealed class AddADManager : Behaviour
 {
     private const float AwaitSeconds = 1.5f;
 
+    /// <summary>Nothing in the game uses this.</summary>
     [PerRun] public static bool theFirstTime;
 
     /// <summary>Whether the manager has had time to start.</summary>

@@ -50,7 +50,7 @@ public sealed class JumpSceneOpenAD : Behaviour
 
     public void OpenADUI() => OpenAD.Instance.Quenzo(GameUIPlacement, openBanner: false);
 
-    // The phone may call this by name after an advertisement. There is nothing to do.
+    // The phone may call these methods by name after an advertisement. They have nothing to do.
     public void OpenPlayScene() { }
     public void PlayerDeath() { }
     public void OpenPaus() { }

@@ -6,6 +6,7 @@ public abstract class ActivityItem : Behaviour
     /// <summary>The value that is sent to the phone with the question.</summary>
     public string TestValue = "";
 
+    /// <summary>Calls a method of the phone. Despite the name, this shows no advertisement.</summary>
     public void ShowAD(string method) => PhoneActivity.Call(method);
 
     /// <summary>

@@ -4,8 +4,8 @@ using System.Numerics;
 namespace CornerOffice.Port;
 
 /// <summary>
-/// The checksum after the end of an [MS-NRBF] stream, which other readers ignore. It reveals damaged names, which would otherwise pass
-/// for names of things that the game no longer has. Streams of earlier versions have no checksum.
+/// The checksum that follows a stream in the format of .NET's BinaryFormatter ([MS-NRBF]). Other readers ignore it. It reveals damaged
+/// names, which would otherwise pass for names of things that the game no longer has. Streams of earlier versions have no checksum.
 /// </summary>
 internal static class StreamChecksum
 {

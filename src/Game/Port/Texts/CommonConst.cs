@@ -1,6 +1,6 @@
 namespace CornerOffice.Port;
 
-/// <summary>The language setting of the phone edition.</summary>
+/// <summary>Tells the texts of the phone edition whether the game is in Chinese.</summary>
 public sealed class CommonConst : Singleton2<CommonConst>
 {
     public bool isChinesization => Texts.Language == nameof(ELanguage.ChineseSimplified);

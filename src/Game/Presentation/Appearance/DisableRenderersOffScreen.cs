@@ -5,7 +5,7 @@ public sealed class DisableRenderersOffScreen : Behaviour
 {
     private const float CheckSeconds = 0.15f;
 
-    /// <summary>Additional seconds until the next check while the object is far from the edges of the view.</summary>
+    /// <summary>Additional seconds until the next check if the object is unlikely to enter or leave the view soon.</summary>
     private const float BackOffSeconds = 0.3f;
 
     // Distances outside the view, in units. A negative one is inside the view.
@@ -26,6 +26,7 @@ public sealed class DisableRenderersOffScreen : Behaviour
     /// </summary>
     [Authored] private Transform? _centerTransform;
 
+    /// <summary>The renderers that this component has hidden. Only these are shown again.</summary>
     private readonly List<Renderer> _frozenRenderers = [];
     private Renderer[] _renderers = [];
     private bool _renderersAreVisible = true;

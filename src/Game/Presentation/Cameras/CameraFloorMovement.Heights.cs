@@ -86,8 +86,8 @@ public sealed partial class CameraFloorMovement
     }
 
     /// <summary>
-    /// Returns the camera's speed, as a multiple of the usual speed. The farther away the hero is, the faster the camera moves. On the
-    /// way down, it moves at least three times as fast as usual.
+    /// Returns the camera's speed, as a multiple of the usual speed. It is higher if the hero is far away. On the way down, the camera
+    /// moves at least three times as fast as usual.
     /// </summary>
     private static float GetSpeed(bool sinks, float way) => way switch
     {

@@ -10,7 +10,7 @@ namespace CornerOffice.Presentation;
 [ExecutionOrder(-1)]
 public sealed class CameraFraming : Behaviour
 {
-    /// <summary>The maximum distance from one of the heroes at which a boss is shown. It is the length of a floor.</summary>
+    /// <summary>The maximum distance from the first hero at which a boss is shown. It is the length of a floor.</summary>
     private const float BossRange = 32;
 
     private const float BlendSeconds = 0.6f;

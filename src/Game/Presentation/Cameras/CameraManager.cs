@@ -16,10 +16,10 @@ public sealed class CameraManager : SingletonBehaviour<CameraManager>
     public Camera? EffectsCamera => _effectsCamera;
     public Transform? CameraAngleTransform => _cameraAngleTransform;
 
-    /// <summary>The height of the lower edge of the view, in the plane in which the game is played.</summary>
+    /// <summary>The y position of the lower edge of the view at z 0.</summary>
     public float MinY => _view.YMin;
 
-    /// <summary>The height of the upper edge of the view, in the plane in which the game is played.</summary>
+    /// <summary>The y position of the upper edge of the view at z 0.</summary>
     public float MaxY => _view.YMax;
 
     public float HalfHeight => _view.Height / 2;

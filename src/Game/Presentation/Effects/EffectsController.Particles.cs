@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <content>Requests for particles, none of which are shown.</content>
+/// <content>Requests for particles. None are shown, because hits are already visible in the flash, the shake and the body.</content>
 public static partial class EffectsController
 {
     // Chips and drops.

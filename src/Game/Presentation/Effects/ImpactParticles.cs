@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Plays the particle system among its children on a hard impact, such as dust from a box or sheets from a tray.</summary>
+/// <summary>Plays the particle system among its children on a hard impact. For example, sheets of paper fly out of an in-tray.</summary>
 public sealed class ImpactParticles : Behaviour
 {
     /// <summary>The speed of the slowest impact that counts, in units per second.</summary>

@@ -1,7 +1,8 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// Manages the players' health bars, which are its children. The first bar belongs to the first player in the list, and so on.
+/// Manages the players' health bars, which are its children. The first bar belongs to the first of
+/// <see cref="PlayerManager.AllPlayers"/>, and so on.
 /// </summary>
 public sealed class HealthBarManager : PerPlayerHud<HealthBarManager>
 {
@@ -10,12 +11,12 @@ public sealed class HealthBarManager : PerPlayerHud<HealthBarManager>
 
     /// <summary>
     /// Tells fallen players how they come back on the last floor or in the last room, which nobody leaves before the run is over. If it
-    /// is empty, <see cref="_wayBack"/> is shown.
+    /// is empty, the other texts apply there, too.
     /// </summary>
     [Authored] private LocalisedString _wayBackFromEnd = new();
 
     /// <summary>
-    /// Replaces <see cref="_wayBack"/> while a boss is alive, because no elevator comes before he is beaten. If it is empty,
+    /// Replaces <see cref="_wayBack"/> in the tower while a boss is alive, because no elevator comes before he is beaten. If it is empty,
     /// <see cref="_wayBack"/> is shown.
     /// </summary>
     [Authored] private LocalisedString _wayBackPastBoss = new();

@@ -38,7 +38,7 @@ public sealed class PlayerHealthBar : UIComponent
     [Authored] private ScaleSpringBounce _bounceText2 = null!;
     [Authored] private ScaleSpringBounce _bounceTextOvertime = null!;
 
-    /// <summary>The badge's picture, which takes the player's colour.</summary>
+    /// <summary>The square behind the player's icon. It takes the player's colour.</summary>
     [Authored] private Image _photo = null!;
 
     /// <summary>The note that covers the bar of a player who is down or away.</summary>
@@ -103,9 +103,9 @@ public sealed class PlayerHealthBar : UIComponent
     }
 
     /// <summary>
-    /// Shows or hides the note over the bar. For a fallen player, the note tells how to come back, if that is possible. For a player who
-    /// is away, it says that. It is hidden while that player's hero can be hurt in a fight nearby, because everybody must see the health
-    /// then.
+    /// Shows or hides the note that covers the bar. A fallen player's note tells how to come back, if that is possible. With several
+    /// players, a note also marks the bar of a player who is away. It is hidden while that player's hero can be hurt in a fight nearby,
+    /// because everybody must see the health then.
     /// </summary>
     public void ShowNote(string? wayBack, string absence)
     {
@@ -141,7 +141,8 @@ public sealed class PlayerHealthBar : UIComponent
     {
         var (decimals, least) = health.MaxHealth < FewHealth ? (1, 0.1f) : (0, 1);
 
-        // A living hero's number is never 0. It is rounded, so that heroes who have lost too little to pick up a heart look unhurt.
+        // A living hero's number is never 0. It is rounded, so that heroes who have lost almost nothing look unhurt. They can't pick up
+        // health, either.
         var left = health.IsAlive ? MathF.Max(least, MathF.Round(health.CurrentHealth, decimals, MidpointRounding.AwayFromZero)) : 0;
         var numbers = (health: left, max: MathF.Floor(health.MaxHealth));
         if (numbers == _shownNumbers) return;

@@ -27,7 +27,10 @@ public sealed class HUDThumbyManager : SingletonBehaviour<HUDThumbyManager>
         floatingThumby.AnchoredPosition = thumbyPositionSpring.Update();
     }
 
-    /// <summary>Moves the hand to the middle of a rectangle's left edge, or makes it shrink away.</summary>
+    /// <summary>
+    /// Moves the hand to the middle of the left edge of <paramref name="nextToRect"/>, or makes the hand shrink away. It also shrinks
+    /// away if one of the two rectangles is null.
+    /// </summary>
     public void SetThumbyVisible(bool shouldSetVisible, RectTransform? nextToRect = null, RectTransform? parentRect = null,
         Vector3 thumyOffsetPosition = default)
     {

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>The part of the HUD that shows the players' own state. It can fade as a whole.</summary>
+/// <summary>The HUD on the screen. It can fade as a whole, or only the part that shows special abilities.</summary>
 public sealed class MainUICanvas : SingletonBehaviour<MainUICanvas>
 {
     /// <summary>The group of the whole HUD. If it is null, the group on this object is used.</summary>

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>A board that tells heroes where they are or where to go. Notes about picked-up items must not cover it.</summary>
+/// <summary>A board that tells heroes where they are or where to go. A <see cref="PickUpNote"/> must not cover it.</summary>
 public sealed class GuidingSign : Behaviour
 {
     [PerRun] public static List<GuidingSign> Shown { get; private set; } = [];

@@ -5,7 +5,7 @@ public sealed class PromotionDoorIndicator : UIComponent
 {
     /// <summary>
     /// The height of a door's middle above its foot. The door counts as visible if this much can be seen above and below the middle. If
-    /// less can be seen, it may only be the door's glow behind the HUD.
+    /// less can be seen, the HUD may cover everything but the door's glow.
     /// </summary>
     private const float MiddleHeight = 1.2f;
 

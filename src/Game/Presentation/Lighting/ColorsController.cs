@@ -37,6 +37,11 @@ public sealed class ColorsController : SingletonBehaviour<ColorsController>
     private PostProcessVolume[] _volumesInLevel = [];
     private float _timeBlendAmount;
     private float _runningBlendSpeed;
+
+    /// <summary>
+    /// The highest floor that has brought its own profile. Lower floors don't change the profile any more. The first value is below all
+    /// floors.
+    /// </summary>
     private int _lastTransitionFloorNumber = -100;
 
     /// <summary>Whether each floor can bring its own profile. False if one profile was chosen for the whole tower.</summary>
@@ -69,7 +74,8 @@ public sealed class ColorsController : SingletonBehaviour<ColorsController>
 
     /// <summary>
     /// Starts a blend to another profile, at the usual speed if none is given. The rain is moved to the floor, if there is one. A blend
-    /// that is still running is dropped, and the new blend starts from the profile at which the dropped one began.
+    /// that is still running is dropped, and the new blend starts from the profile at which the dropped one began. Does nothing if the
+    /// scene has the new profile already, or is just blending from it.
     /// </summary>
     public void StartTransition(FloorHolder? floor, ColorsProfile newProfile, float speed = -1)
     {

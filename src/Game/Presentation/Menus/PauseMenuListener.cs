@@ -4,6 +4,8 @@ namespace CornerOffice.Presentation;
 public sealed class PauseMenuListener : Behaviour
 {
     public CanvasGroup listeningGroup = null!;
+
+    /// <summary>Whether a pause disables the panel.</summary>
     public bool toggleInteraction = true;
 
     protected override void OnEnable()

@@ -7,7 +7,7 @@ public sealed class MouseToMultiplayerCursor : Behaviour, IPointerEnterHandler, 
     public Selectable? attachedSelectable;
 
     /// <summary>
-    /// Whether the first tap of a finger only moves the cursor. A finger can't hover, so players could not read about an item before they
+    /// Whether the first tap of a finger only moves the cursor. A finger can't hover, so this lets players read about an item before they
     /// buy it.
     /// </summary>
     [Authored] private bool _firstTapOnlyPoints;

@@ -176,7 +176,10 @@ public sealed class PlayerUIController : Behaviour
         handler?.OnSelect(_associatedPlayer);
     }
 
-    /// <summary>Removes the cursor. The control is no longer highlighted, but its cursor handler is not called.</summary>
+    /// <summary>
+    /// Removes the cursor. Its control is no longer highlighted, unless another cursor is on it. The control's cursor handler is not
+    /// called.
+    /// </summary>
     public void DeleteCurrentCursor()
     {
         DismissCursor();
@@ -203,7 +206,10 @@ public sealed class PlayerUIController : Behaviour
         _selectionFrozen = isFrozen;
     }
 
-    /// <summary>Moves the cursor to the control below the player's mouse, if the keys could move it there, too.</summary>
+    /// <summary>
+    /// Moves the cursor to a control at which the player points, if the keys could move it there, too. A player without a cursor gets
+    /// one.
+    /// </summary>
     public void PointAt(Selectable control)
     {
         var hasSelection = CurrentSelection != null;
@@ -211,6 +217,7 @@ public sealed class PlayerUIController : Behaviour
         SetFocus(control, hasSelection ? _onlyAllowContainer : null);
     }
 
+    /// <summary>Clicks a control with the cursor, even while the player's button presses are ignored.</summary>
     public void ClickAt(Selectable control)
     {
         PointAt(control);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Scrolls the view on its object to the selected item.</summary>
+/// <summary>Scrolls the <see cref="ScrollView"/> on the same object to the selected item.</summary>
 public sealed class ScrollRectFocus : Behaviour
 {
     [Authored] private bool _autoFocus = true;
@@ -68,6 +68,10 @@ public sealed class ScrollRectFocus : Behaviour
         return lastRow == 0 ? 1 : 1 - (float)(item.SiblingIndex / columns) / lastRow;
     }
 
+    /// <summary>
+    /// Returns where to scroll: 1 is the top of the list, and 0 the bottom. The nearer an item is to the bottom, the more its lower edge
+    /// counts instead of its upper edge.
+    /// </summary>
     private float PositionOfRectangle(RectTransform item)
     {
         var whole = Content.Height;

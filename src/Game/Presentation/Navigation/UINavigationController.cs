@@ -1,9 +1,11 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Makes sure that the event system always has a selection, in the panel that appeared last.</summary>
+/// <summary>
+/// Makes sure that a control is always selected while a <see cref="UINavigationArea"/> is open. Nothing in the game creates an area.
+/// </summary>
 public sealed class UINavigationController : SingletonBehaviour<UINavigationController>
 {
-    /// <summary>The active panels, the latest first.</summary>
+    /// <summary>The active areas, the newest first.</summary>
     [PerRun] private static readonly List<UINavigationArea> _currentlyActiveNavigationAreas = [];
 
     [PerRun] private static UINavigationArea? _topMostNavArea;

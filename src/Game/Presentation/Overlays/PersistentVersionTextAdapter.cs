@@ -46,6 +46,7 @@ public sealed class PersistentVersionTextAdapter : SingletonBehaviour<Persistent
         StartRoutine(RoutineUtils.Assign(this, ref _positionSwitchRoutine, SwitchPosition(positionToSet)));
     }
 
+    /// <summary>Moves the text to another corner at once, without fading.</summary>
     public void ChangePosition(ETextPosition positionToChangeTo)
     {
         var isRight = positionToChangeTo is ETextPosition.TopRight or ETextPosition.BottomRight;

@@ -8,6 +8,8 @@ public sealed class DisableSound : SingletonBehaviour<DisableSound>
 {
     private const string Key = "Settings_musicVolume";
     private const string Parameter = "MusicVolume";
+
+    // Volumes in decibels.
     private const float Off = -80;
     private const float On = 3;
 

@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Hangs from a ledge by sticky hands, and pulls the body over it while the player holds up.</summary>
+/// <summary>Hangs from a ledge by sticky hands, and pulls the body over it while the player holds Up.</summary>
 public sealed class LedgeGrappleMovementState : HangingMovementState
 {
     private const float EarliestArrivalSeconds = 0.18f;

@@ -106,8 +106,8 @@ public sealed partial class SitOnChairMovementState : CharacterMovementState
         character.CalculateFacingDirection();
         if (_chair != null) _chair.TryExitTable(forced: false);
         _speedUpTime = time;
-        // In levels that are seen from above, the character is pushed off the chair until this time. In all others, this is only the
-        // latest end of the way back to the lane, so it may come late.
+        // In levels that are seen from above, the character is pushed off the chair until this time. In all others, the character goes
+        // back to the lane, and this time matters only if the way is blocked.
         _exitTime = LevelManager.MovingOnXZ ? MathF.Min(3 * time, time + StepOffSeconds) : 3 * time;
         _isExiting = true;
         physics.animator.Play(exitStateName, layer: 0, normalizedTime: 0);

@@ -5,10 +5,10 @@ public sealed class HandClapMovementState : RepeatedBlowMovementState
 {
     private const float Together = 0.3f;
 
-    /// <summary>The force that pulls the hands together, per second.</summary>
+    /// <summary>The acceleration that pulls the hands together.</summary>
     public float clapForce = 12;
 
-    /// <summary>The speed with which the hands bounce apart.</summary>
+    /// <summary>How strongly the hands bounce apart after a clap.</summary>
     public float bounceForce = 2;
 
     /// <summary>Has no effect: the explosion is requested, but never created.</summary>

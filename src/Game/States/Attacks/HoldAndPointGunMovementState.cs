@@ -8,6 +8,8 @@ public sealed class HoldAndPointGunMovementState : SlowMovementMovementState
 {
     private const float FirstTurnSpeedM = 0.06f;
     private const float TurnAboutSeconds = 0.2f;
+
+    /// <summary>The distance from the character at which a gun with a <see cref="Weapon.WeaponBody"/> is held.</summary>
     private const float DistanceOfFreeGun = 0.4f;
 
     /// <summary>
@@ -15,7 +17,7 @@ public sealed class HoldAndPointGunMovementState : SlowMovementMovementState
     /// </summary>
     public float rotationSpeed = 2;
 
-    /// <summary>Whether the gun fires as soon as it is in the hand.</summary>
+    /// <summary>Whether the gun fires as soon as it is in the hand, instead of when the button is released.</summary>
     public bool autoFire = true;
 
     public TargettingLine? targettingLinePrefab;

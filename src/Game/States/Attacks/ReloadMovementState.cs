@@ -1,8 +1,8 @@
 namespace CornerOffice.States;
 
 /// <summary>
-/// Gives one round of ammunition each to <see cref="reloadForMovesCount"/> moves in every move list. Moves that are full are skipped. In
-/// the list of this state, the reload begins with the next move, and in other lists with the one after it.
+/// Reloads moves. In each of the character's move lists, <see cref="reloadForMovesCount"/> moves get one round of ammunition each. Full
+/// moves are skipped. The reload begins after this state's own move, or in a list without it, after the move that is next in turn.
 /// </summary>
 public class ReloadMovementState : SlowMovementMovementState
 {

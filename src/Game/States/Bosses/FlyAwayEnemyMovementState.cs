@@ -1,7 +1,8 @@
 namespace CornerOffice.States;
 
 /// <summary>
-/// Flies up, and lands across the middle of the arena from its target, facing the target. For levels that are seen from above.
+/// The character flies up, and lands opposite its target, on the other side of the world's origin, facing the target. For levels that are
+/// seen from above.
 /// </summary>
 public sealed class FlyAwayEnemyMovementState : SlowMovementMovementState
 {

@@ -1,8 +1,8 @@
 namespace CornerOffice.States;
 
 /// <summary>
-/// A character that an ascended boss has called: it rises behind the floor, floats forward into the plane of the fight, and is thrown at
-/// the nearest hero.
+/// The state of a character whom a boss has called with <see cref="AscendMovementState"/>. The character rises behind the floor, floats
+/// forward into the plane of the fight, and is thrown at the nearest hero.
 /// </summary>
 public sealed class HumanProjectileMovementState : CharacterMovementState
 {

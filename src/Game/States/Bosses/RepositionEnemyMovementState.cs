@@ -1,7 +1,8 @@
 namespace CornerOffice.States;
 
 /// <summary>
-/// In levels that are seen from above: slides to a free place beside its target, on alternating sides, and faces the target from there.
+/// In levels that are seen from above: the character slides to a free place beside its target, on alternating sides, and faces the target
+/// from there.
 /// </summary>
 public sealed class RepositionEnemyMovementState : SlowMovementMovementState
 {
@@ -21,7 +22,8 @@ public sealed class RepositionEnemyMovementState : SlowMovementMovementState
     public CharacterMovementState? followUpState;
 
     /// <summary>
-    /// The angle in degrees between the straight way to the target and the direction from which the character attacks it.
+    /// The angle in degrees between the straight way to the target and the direction of the attack. If the target is further right, the
+    /// direction is mirrored, so that the attack comes from the right.
     /// </summary>
     public float angleDifference = 45;
 
@@ -94,6 +96,7 @@ public sealed class RepositionEnemyMovementState : SlowMovementMovementState
             _targetDirection = way.Normalized;
             _targetPos = target.Position - _targetDirection * attackFromOffset;
         }
+        // As a last resort, the character slides to the middle of the room.
         if (IsPlaceTaken) (_targetPos, _targetDirection) = (Vector3.Up, aim.WithY(0).Normalized);
         Log.Info($"Starting angle {angle} direction {(target.Position - from).Normalized} _targetDirection {_targetDirection}");
     }

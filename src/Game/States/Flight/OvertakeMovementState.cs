@@ -13,7 +13,7 @@ public sealed class OvertakeMovementState : CharacterMovementState
     public float jumpForwardSpeed = 2;
     public float pullBackwardsForce = 4;
 
-    /// <summary>Takes off, or ends the state if there is nobody to pull.</summary>
+    /// <summary>Makes the character leap. If <see cref="pullEnemies"/> is true and nobody is in reach, the state ends instead.</summary>
     public override void PerformAction(CharacterMovement character, CharacterPhysics physics, AnimationMessageData? data)
     {
         Log.Info("performa");

@@ -41,8 +41,8 @@ internal static class TeleportDestination
             : unit.Floor * FloorHolder.StoreyHeight;
 
     /// <summary>
-    /// Returns a place in the same room. Partitions and bricks don't count as walls, but outer walls do, because there is no floor beyond
-    /// them.
+    /// Returns a place in the same room. A teleport passes partitions and other low walls, but not outer walls, because there is no floor
+    /// beyond them.
     /// </summary>
     private static Vector3 StayInRoom(Vector3 start, Vector3 direction, float distance)
     {
@@ -87,8 +87,8 @@ internal static class TeleportDestination
     }
 
     /// <summary>
-    /// Returns a free place on the circle around the target, and turns the character to the target from there. Both sides of the circle
-    /// are tried in turn. If no place is free, returns the middle of the level.
+    /// Returns a free place on the circle around the target, and turns the character so that it will face the target from that place.
+    /// Both sides of the circle are tried in turn. If no place is free, returns the middle of the level.
     /// </summary>
     private static Vector3 FindGapAround(CharacterMovement character, Unit target, float distance)
     {

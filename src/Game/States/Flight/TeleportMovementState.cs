@@ -16,7 +16,8 @@ public sealed class TeleportMovementState : CharacterMovementState
     public float teleportDistance = 3;
 
     /// <summary>
-    /// How strongly sideways movement is slowed down until the teleport. Any value above 0 also cancels gravity until then.
+    /// How strongly sideways movement is slowed down until the teleport. Any value above 0 also lifts the torso against gravity until
+    /// then.
     /// </summary>
     public float slowAmount;
 

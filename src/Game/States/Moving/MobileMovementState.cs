@@ -1,7 +1,7 @@
 namespace CornerOffice.States;
 
 /// <summary>
-/// Moves the character where it wants to go, as in a run, a limp or a steered jump. The torso is moved directly, and the legs only look
+/// Moves the character to the left or right, as in a run, a limp or a steered jump. The torso is moved directly, and the legs only look
 /// as if they walked.
 /// </summary>
 public class MobileMovementState : CharacterMovementState

@@ -6,7 +6,7 @@ public sealed class SlappedMovementState : StunnedMovementState
     private const float SpinTime = 0.34f;
     private const float SturdyHealth = 3;
 
-    /// <summary>How strongly the body is turned to where the character faces, until it turns back.</summary>
+    /// <summary>Takes the place of <see cref="CharacterMovementState.facingDirectionM"/> while the slap spins the body.</summary>
     public float minFacingDirection;
 
     private bool _checkedCharacter;

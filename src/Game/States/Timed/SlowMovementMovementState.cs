@@ -10,8 +10,8 @@ public class SlowMovementMovementState : CharacterMovementState
     public bool slowY;
 
     /// <summary>
-    /// Whether colleagues who push from behind hardly move the character, so that its attack does not follow a hero who runs out of its
-    /// reach.
+    /// Whether colleagues who push from behind hardly move the character. Otherwise, they could push its attack after a hero who has run
+    /// out of reach.
     /// </summary>
     public bool standsFirm;
 

@@ -1,6 +1,6 @@
 namespace CornerOffice.States;
 
-/// <summary>Holds its pose a little more loosely or firmly each time, so that a crowd does not move in step.</summary>
+/// <summary>The character holds the pose with a random part of the usual force, so that a crowd does not move in step.</summary>
 public sealed class VariableForcesMovementState : SlowMovementMovementState
 {
     public FloatRange spineRangeModifier = new(0.5f, 1);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Story;
 
-/// <summary>The job offer. Each "no" gets a different answer.</summary>
+/// <summary>The job offer. The first refusals each get a different answer.</summary>
 public sealed class JobStory : Behaviour
 {
     /// <summary>The panels after each refusal, in order. The last one answers all further refusals.</summary>

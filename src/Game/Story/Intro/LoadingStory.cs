@@ -1,6 +1,6 @@
 namespace CornerOffice.Story;
 
-/// <summary>A loading bar that slows down and breaks, and the panels that follow.</summary>
+/// <summary>A loading bar in the story of the job hunt. It loads nothing, but slows down and breaks. Then other panels follow.</summary>
 public sealed class LoadingStory : Behaviour
 {
     public enum ELoadingPhase
@@ -19,7 +19,9 @@ public sealed class LoadingStory : Behaviour
     private const float LowestPitch = 0.2f;
     private const float Silence = 0.01f;
 
-    /// <summary>The story after the last panel. A <see cref="StoryContinue"/> leads there.</summary>
+    /// <summary>
+    /// The story after the last panel. Nothing reads this value: the panel's button uses <see cref="StoryContinue.nextStory"/>.
+    /// </summary>
     public GameObject? nextStory;
 
     public PulsePostProcessVolumeWeight pulseRed = null!;

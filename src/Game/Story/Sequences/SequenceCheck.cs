@@ -32,8 +32,9 @@ public static class SequenceCheck
     }
 
     /// <summary>
-    /// Returns whether the players' input is still off after a sequence. It reads the actions in the order in which they are written, and
-    /// continues in a sequence that one of them loads.
+    /// Returns whether the players' input is still off after a sequence. A sequence with <c>disablesPlayerControls</c> switches it on
+    /// when it ends. For any other, this method reads the actions in the order in which they are written, and continues in a sequence
+    /// that one of them loads.
     /// </summary>
     private static bool LeavesInputOff(StoryMomentSequence sequence, bool isOff, HashSet<StoryMomentSequence> visited)
     {

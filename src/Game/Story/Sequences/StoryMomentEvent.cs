@@ -17,6 +17,7 @@ public sealed class StoryMomentEvent : StoryMomentPart
 
     public string ShortDesc => overrideDesc.Length == 0 ? $"Event {eventId}" : $"Event {eventId}: \"{overrideDesc}\"";
 
+    /// <summary>Tells the triggers and actions which sequence they belong to, and finds the events that the triggers refer to.</summary>
     public void UpdateAutoVars()
     {
         EnsureUniqueGuid();

@@ -83,6 +83,8 @@ public sealed class StoryMomentEventAction : StoryMomentPart
     public AnimationCurve? curveToUse;
 
     public ExpansionData? expansion;
+
+    /// <summary>The direction. For <c>moveCharacterInDirection</c>, the offset by which the character is moved at once.</summary>
     public Vector3 direction;
 
     /// <summary>The name of a field that this kind needs and that is not set, or null.</summary>

@@ -75,8 +75,7 @@ public sealed class DelayedTalking : DelayedAct
     }
 
     /// <summary>
-    /// Returns whether another character of a crowd has said the same words, or is about to. The other character counts even if it has
-    /// died since.
+    /// Returns whether another character on the same floor has already said the same words. A character who has died since counts, too.
     /// </summary>
     private bool HasAnotherSaidIt()
     {

@@ -5,7 +5,9 @@ public sealed class KeptInSight : Behaviour
 {
     [PerRun] public static List<KeptInSight> Shown { get; private set; } = [];
 
-    /// <summary>Whether the notice itself moves out of the way of prompts. <see cref="MakesRoom"/> ignores it then.</summary>
+    /// <summary>
+    /// Whether the notice itself moves out of the way of prompts. Texts with <see cref="MakesRoom"/> then don't move out of its way.
+    /// </summary>
     [Authored] private bool _givesWay;
 
     public bool GivesWay => _givesWay;

@@ -46,8 +46,8 @@ public sealed class SpeechBubble : Behaviour
     private const float BossRange = 6;
 
     /// <summary>
-    /// How far the near edge of a bubble beside a hero can be from the speaker, as a share of the hero's width. At 1, a whole hero could
-    /// stand between them.
+    /// A bubble moves aside if it would cover a hero. This is how far its near edge can then be from the speaker, as a share of the
+    /// hero's width. At 1, a whole hero could stand between them.
     /// </summary>
     private const float LongestReachPastHero = 0.8f;
 
@@ -121,7 +121,8 @@ public sealed class SpeechBubble : Behaviour
     }
 
     /// <summary>
-    /// Shows words. With a negative time, they are shown for as long as it takes to read them. Without a style, the last one is used.
+    /// Shows words. If <paramref name="timeToTalk"/> is 0 or less, they are shown for as long as it takes to read them. Without a style,
+    /// the last one is used.
     /// </summary>
     public void Talk(string words, SpeechBubbleStyle style, float timeToTalk)
     {
@@ -261,8 +262,8 @@ public sealed class SpeechBubble : Behaviour
     }
 
     /// <summary>
-    /// Returns the nearest place to one side at which the bubble covers no hero. Null if there is no room, or if a whole hero would stand
-    /// between the bubble and the speaker.
+    /// Returns the nearest place to one side at which the bubble covers no hero. Null if there is no room, or if the bubble would be too
+    /// far from the speaker.
     /// </summary>
     private Vector2? FindPlaceBeside(Vector2 place, Vector2 half, int side)
     {

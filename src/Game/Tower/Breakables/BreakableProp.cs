@@ -10,14 +10,16 @@ public class BreakableProp : Behaviour, IDamageableProp
     private const int GroundAndFighters = 1 << LayerNumbers.Ground | 1 << LayerNumbers.Player | 1 << LayerNumbers.Enemy;
 
     /// <summary>
-    /// The impact that breaks the prop: the speed at which it hits something fixed, or that speed times the mass of the body that it
-    /// hits. Another prop must hit twice as hard.
+    /// The impact that breaks the prop. If the prop hits something fixed, this is the speed. If it hits a body, this is the speed times
+    /// the body's mass, and another prop must hit twice as hard.
     /// </summary>
     [Authored] private float _breakForce = 8;
     [Authored] private EffectSoundBank? _breakSound;
 
     /// <summary>Whether the prop breaks at any speed when it touches something fixed or heavy.</summary>
     [Authored] private bool _mustBreakOnGround;
+
+    /// <summary>Whether the prop breaks when it hits something fixed hard enough.</summary>
     [Authored] private bool _mayBreakOnGround = true;
 
     [Authored] private bool _breakIntoWoodChips;

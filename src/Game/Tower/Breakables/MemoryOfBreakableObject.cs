@@ -1,7 +1,8 @@
 namespace CornerOffice.Tower;
 
 /// <summary>
-/// Reports a prop's place to the <see cref="BreakableObjectRememberer"/> once the prop leaves it, and can fly the prop back there.
+/// Reports a prop's place to the <see cref="BreakableObjectRememberer"/> as soon as physics can move the prop, and can fly the prop back
+/// there.
 /// </summary>
 public sealed class MemoryOfBreakableObject : Behaviour
 {

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tower;
 
-/// <summary>What the sign tells heroes about the way up from a floor.</summary>
+/// <summary>What a <see cref="WayUpSign"/> tells heroes about the way up from a floor.</summary>
 public enum WayUp
 {
     /// <summary>
@@ -20,7 +20,7 @@ public enum WayUp
     /// </summary>
     AfterPromotionAndStaff,
 
-    /// <summary>The way up is closed until more staff have come.</summary>
+    /// <summary>More staff are still to come. The way up is closed until they are beaten.</summary>
     Awaited,
 
     Free,

@@ -1,6 +1,9 @@
 namespace CornerOffice.Tower;
 
-/// <summary>A lamp that gives electric shocks if a player has the passive for faulty wiring, until the lamp breaks.</summary>
+/// <summary>
+/// A ceiling lamp. If any player has the passive for faulty wiring, the first enemy who flies into the lamp gets an electric shock, and
+/// the lamp breaks.
+/// </summary>
 public sealed class TrapCeilingLamp : TrapElectrical
 {
     public GameObject normalBulb = null!;
@@ -10,6 +13,9 @@ public sealed class TrapCeilingLamp : TrapElectrical
 
     protected override bool TrapEnabled() => !_isBroken && PassiveManager.Current.HasFaultyWiring();
 
+    /// <summary>
+    /// Returns whether the enemy sticks to the lamp for a moment. The hero who hurt the enemy last needs a passive for that.
+    /// </summary>
     protected override bool ShouldCreateJoint(Health toUnit) =>
         PassiveManager.Current.EnemiesStickToWalls(toUnit.Unit.Movement.LastDamagingUnit?.Hero);
 

@@ -5,7 +5,9 @@ public sealed class CheckAboveLadder : Behaviour
 {
     private const float Clearance = 0.5f;
 
-    /// <summary>Removes the props at this point. Called when the next floor has been placed.</summary>
+    /// <summary>
+    /// Removes every prop at this point that has a <see cref="CannotBlockLadder"/>. Called when the next floor has been placed.
+    /// </summary>
     public void CheckIfObjectsAreBlockingLadder()
     {
         Log.Info("Check ladders");

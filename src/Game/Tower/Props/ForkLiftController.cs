@@ -9,6 +9,8 @@ public sealed class ForkLiftController : Behaviour
     [NotAuthored] public Vector3 movement;
 
     private Rigidbody _rigidbody = null!;
+
+    /// <summary>The bodies of all heroes. They are pushed a little, too, so that the forklift doesn't leave its drivers behind.</summary>
     private Rigidbody[] _herosRigidbodies = [];
 
     protected override void OnCreate() => _rigidbody = RequireComponent<Rigidbody>();

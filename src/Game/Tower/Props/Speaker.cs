@@ -1,6 +1,6 @@
 namespace CornerOffice.Tower;
 
-/// <summary>A loudspeaker with a cone that pulses. It hops to the beat.</summary>
+/// <summary>A loudspeaker that hops in a steady rhythm while its cone pulses.</summary>
 public sealed class Speaker : Behaviour
 {
     /// <summary>The cone of the loudspeaker.</summary>

@@ -15,6 +15,7 @@ public sealed class StuckToFloor : Behaviour
         if (_connectedRigidBody != null) AddJointToFloor(_connectedRigidBody);
     }
 
+    /// <summary>Attaches a body. From then on, enemies who were near the body pass through the colliders of this object.</summary>
     public void AddJointToFloor(Rigidbody body)
     {
         var joint = GameObject.AddComponent<ConfigurableJoint>();

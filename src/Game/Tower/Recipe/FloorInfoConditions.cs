@@ -1,6 +1,9 @@
 namespace CornerOffice.Tower;
 
-/// <summary>Conditions on the number of wins in the current mode, and on an expansion that the players must own.</summary>
+/// <summary>
+/// The conditions under which floor templates or workers are used: the number of wins in the current mode, and an expansion that the
+/// players must own.
+/// </summary>
 public sealed class FloorInfoConditions
 {
     public enum ERequirementType

@@ -1,7 +1,7 @@
 namespace CornerOffice.Tower;
 
 /// <summary>
-/// An object in a room that appears only by chance, and only if an upgrade level is high enough. This is decided once, when its room
+/// An object in a room of the warehouse. Chance and an upgrade level decide whether it appears. This is decided once, when the room
 /// appears.
 /// </summary>
 public sealed class HorizontalLevelObjects : Behaviour
@@ -14,7 +14,7 @@ public sealed class HorizontalLevelObjects : Behaviour
     /// <summary>From 0 to 1.</summary>
     [Authored] private float _chanceObjectAppears = 1;
 
-    /// <summary>The object that appears instead while the upgrade level is too low.</summary>
+    /// <summary>The object that appears instead if the upgrade level is too low.</summary>
     [Authored] private GameObject? _offVersion;
 
     protected override void OnBegin()

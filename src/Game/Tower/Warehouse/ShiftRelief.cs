@@ -1,8 +1,8 @@
 namespace CornerOffice.Tower;
 
 /// <summary>
-/// Brings dead heroes back whenever a hero enters a new room of the warehouse, as an elevator ride does in the tower. It also brings up
-/// heroes whose players are away, and heroes who are too far behind to be visible.
+/// Brings dead heroes back whenever a hero enters a new room of the warehouse, as an elevator ride does in the tower. Heroes who are far
+/// behind are taken along if they aren't visible, or if their players are away.
 /// </summary>
 public sealed class ShiftRelief : Behaviour
 {

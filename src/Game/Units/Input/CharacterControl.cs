@@ -36,7 +36,8 @@ public sealed class CharacterControl
     }
 
     /// <summary>
-    /// Makes the control count as not held, in this frame and in the last, so that it reports neither a press nor a release.
+    /// Makes the control count as not held, in this frame and in the last, so that <see cref="WasPressed"/> and <see cref="WasReleased"/>
+    /// are false. <see cref="WasPressedInStep"/> stays as it is.
     /// </summary>
     public void Clear() => IsHeld = _wasHeld = false;
 }

@@ -4,7 +4,7 @@ public sealed partial class PlayerInput
 {
     /// <summary>
     /// Seconds for which a player at the keyboard must walk with a spare pad in town before the pad replaces the keys. A shorter use may
-    /// be a friend who is finding out which pad it is.
+    /// be a friend who is trying out the pad.
     /// </summary>
     private const float SecondsToTakeAPadUp = 2;
 

@@ -199,7 +199,10 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
         }
     }
 
-    /// <summary>Takes from all players what they earned in a run. They keep their archetypes only if they play on at once.</summary>
+    /// <summary>
+    /// Takes from all players what they gained for one run, such as moves and passives. The cash of the run is added to the save first,
+    /// if it isn't there yet. If <paramref name="keepArchetypes"/> is true, players keep their archetypes for another run.
+    /// </summary>
     public static void ClearPlayersAfterRun(bool keepArchetypes)
     {
         RunBooking.BookIfAwaitingReview();
@@ -224,7 +227,7 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
     }
 
     /// <summary>
-    /// Creates a player. Listeners of <see cref="OnPlayersChangedEvent"/> are called only once the player has its number and colours.
+    /// Creates a player. It already has its number and colours when the listeners of <see cref="OnPlayersChangedEvent"/> are called.
     /// </summary>
     public Player CreateNewPlayer(Gamepad? device)
     {

@@ -37,7 +37,9 @@ public sealed class TeleportPlayerToHighestElevator : Behaviour
         }
     }
 
-    /// <summary>Frees a hero from everybody who holds it, and teleports it to the highest elevator.</summary>
+    /// <summary>
+    /// Teleports a hero to the highest elevator. Opponents who hold the hero let go first, unless their grip can't be broken.
+    /// </summary>
     public static void Rescue(CharacterMovement hero)
     {
         var released = new HashSet<CharacterMovement>();

@@ -15,7 +15,7 @@ public sealed class IncreasePitchOverTime : Behaviour
     protected override void OnFrame() => _audio.Pitch = Mathf.MoveTowards(_audio.Pitch, _targetPitch, _pitchChangeRate * Time.Delta);
 }
 
-/// <summary>Starts its object's sound in the middle of the clip.</summary>
+/// <summary>Plays its object's sound without the first seconds of the clip.</summary>
 public sealed class PlayFromSeconds : Behaviour
 {
     [Authored] private float _seconds = 15;

@@ -1,6 +1,8 @@
 namespace CornerOffice.States;
 
-/// <summary>A movement state in which the character runs to the side and into the depth at once.</summary>
+/// <summary>
+/// A movement state in which the character runs diagonally: to the right and into the depth, or to the left and toward the camera.
+/// </summary>
 public sealed class MobileMovementStateDiagonal : CharacterMovementState
 {
     public float lerpSpeedStrength = 12;
@@ -33,7 +35,7 @@ public sealed class MobileMovementStateDiagonal : CharacterMovementState
         base.ExitState(character, input, physics, time);
     }
 
-    /// <summary>Accelerates the character to the same speed to the side and into the depth.</summary>
+    /// <summary>Accelerates the character to the same velocity along x and z.</summary>
     public void LerpToVelocity(CharacterMovement character, float velocityX)
     {
         character.Torso.EaseX(velocityX, lerpSpeedStrength);

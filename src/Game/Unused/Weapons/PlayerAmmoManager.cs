@@ -5,6 +5,6 @@ public sealed class PlayerAmmoManager : Behaviour
 {
     public List<Ammo> moveAmmo = [];
 
-    /// <summary>Does nothing, since the slots of moves fill themselves.</summary>
+    /// <summary>Does nothing, because each <c>MoveObject</c> fills its own ammunition.</summary>
     public void SetUpPlayerAmmo() { }
 }

@@ -7,8 +7,8 @@ namespace CornerOffice.Weapons;
 public sealed class ReachMark : Behaviour
 {
     /// <summary>
-    /// The distance between two checks of the floor. They are at fixed positions in the world, so that a shorter slope doesn't appear and
-    /// disappear as the unit moves.
+    /// The distance between two checks of the floor. They are at fixed positions in the world. Otherwise, the light on a slope shorter
+    /// than this would appear and disappear as the unit moves.
     /// </summary>
     private const float ProbeDistance = 1;
 
@@ -23,7 +23,10 @@ public sealed class ReachMark : Behaviour
 
     private Weapon _weapon = null!;
 
-    /// <summary>The models of the light, one for each slope. The first is the mark's own one, which is enough for a level floor.</summary>
+    /// <summary>
+    /// The models of the light, one for each slope in each direction. The first is the mark's own, and the others are added when they are
+    /// needed.
+    /// </summary>
     private readonly List<Model> _pieces = [];
 
     protected override void OnCreate()

@@ -1,8 +1,8 @@
 namespace CornerOffice.Weapons;
 
 /// <summary>
-/// A hamster. Half a second after it appears, it chooses the nearest enemy and runs to it. In its last second it grows, and then it
-/// disappears.
+/// A hamster. Half a second after it appears, it chooses the nearest enemy and runs to it. It begins to grow a second before its life
+/// ends, and disappears soon after.
 /// </summary>
 public sealed class HamsterProjectile : Behaviour
 {
@@ -14,7 +14,7 @@ public sealed class HamsterProjectile : Behaviour
     /// <summary>Has no effect: the explosion is requested, but never created.</summary>
     [Template] public Explosion? explosionPrefab;
 
-    /// <summary>A quarter of this number is the delay between the end of the hamster's life and its removal, in seconds.</summary>
+    /// <summary>The hamster disappears a quarter of this many seconds after the end of its life.</summary>
     public float explosionDelay = 1.5f;
 
     [Authored] private float _speed = 5;

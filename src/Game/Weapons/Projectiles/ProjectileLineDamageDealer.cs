@@ -1,6 +1,9 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>Hits everybody between the muzzle and the first wall, friends included, when the projectile is fired.</summary>
+/// <summary>
+/// Hits everybody between the muzzle and the first wall, friends included, when the projectile is fired. The shooter isn't hit. Heroes'
+/// projectiles stop the line, too.
+/// </summary>
 public sealed class ProjectileLineDamageDealer : Behaviour
 {
     private const float LongestLine = 100;

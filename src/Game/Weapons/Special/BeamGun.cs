@@ -1,6 +1,6 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>A gun that chooses a target in its line of fire, and affects it while the gun is held.</summary>
+/// <summary>A gun that affects a target in its line of fire, without a projectile.</summary>
 public abstract class BeamGun : WeaponAttackFunction
 {
     private const float Reach = 100;

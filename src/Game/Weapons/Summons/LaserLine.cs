@@ -93,7 +93,8 @@ public sealed class LaserLine : Behaviour
 
     /// <summary>
     /// Sets up the laser. <paramref name="targettingOffset"/> is the angle between straight ahead and the laser's aim.
-    /// <paramref name="targettingCone"/> is the greatest angle between the aim and an enemy that it finds. Both are in degrees.
+    /// <paramref name="targettingCone"/> is the greatest angle between the aim and an enemy that it finds. Both are in degrees. The
+    /// laser's range is <paramref name="minRange"/> plus the owner's <c>ExtraCollectRange</c>.
     /// </summary>
     public void Setup(Unit owner, Transform headTransform, Vector3 originOffset, float targettingCone, float targettingOffset,
         float duration, float minRange)

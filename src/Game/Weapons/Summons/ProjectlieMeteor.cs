@@ -1,6 +1,8 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>A meteor that falls on its mark from high above, at an angle, and disappears when it touches something.</summary>
+/// <summary>
+/// A meteor that falls from high above, at an angle, on the place that is marked on the floor. It disappears when it touches something.
+/// </summary>
 public sealed class ProjectlieMeteor : SummonedAttack
 {
     private const float FallSeconds = 2.2f;

@@ -47,6 +47,7 @@ public sealed class TargettingLine : Behaviour
         var hasHit = Physics.SphereCast(origin + direction * 0.12f, 0.1f, direction, out var hit, Range, Obstacles);
         _line.SetPosition(0, origin);
         _line.SetPosition(1, hasHit ? hit.SeenPoint : origin + direction * LengthIntoNothing);
+        // If nothing is in the way, the dashes are much longer.
         _lineMaterial.TextureScale = new(hasHit ? hit.Distance * DashesPerUnit : Range, 1);
     }
 }

@@ -16,7 +16,7 @@ public sealed class AbilitiesInCompanyTests : AbilityTest
     {
         Enter(players: 2);
 
-        // Flying furniture hurts everybody, even when a black hole pulls it in.
+        // One ability opens a black hole. The furniture that it pulls in can hurt everybody, which doesn't count here.
         foreach (var furniture in Scenes.FindAll<ObjectCollisionDamager>()) furniture.Enabled = false;
         var harmful = new List<string>();
         foreach (var name in LevelInfo.RoroduzadFacility.alwaysUnlockedActivePassives.Select(static card => $"{card.Name} II"))
@@ -35,9 +35,9 @@ public sealed class AbilitiesInCompanyTests : AbilityTest
         Assert.Empty(harmful);
     }
 
-    /// <summary>Players share the health that passives add, but not the health that an ability adds.</summary>
+    /// <summary>Health that passives add is divided among the players. Health that an ability adds isn't.</summary>
     [Fact]
-    public void AWellnessPlanGivesAllOfItsHealthToOneHeroForGood()
+    public void HealthFromAnAbilityGoesOnlyToItsHeroAndStays()
     {
         Enter(players: 2);
         var health = HeroUnit.Health.MaxHealth;
@@ -118,6 +118,9 @@ public sealed class AbilitiesInCompanyTests : AbilityTest
         }
     }
 
+    /// <summary>
+    /// An enemy is poached while he is on another side. When he returns, the ability Non-Compete II deals 15 damage to him.
+    /// </summary>
     [Theory]
     [InlineData(1)]
     [InlineData(14)]
@@ -132,7 +135,7 @@ public sealed class AbilitiesInCompanyTests : AbilityTest
     }
 
     [Fact]
-    public void PoachingTopDownAndHotLeadIgnoreBosses()
+    public void SomeAbilitiesIgnoreBosses()
     {
         Enter();
         var boss = SendDummy(2.5f, 0, Boss);
@@ -145,7 +148,7 @@ public sealed class AbilitiesInCompanyTests : AbilityTest
     [InlineData("Pushback", "ForcePush", 0)]
     [InlineData("Spike In Demand", "demand-spike", 1.1f)]
     [InlineData("Elevator Pitch", "Hook", 0.9f)]
-    public void ABossIsHurtButHeldOnlyBriefly(string name, string holder, float maxSeconds)
+    public void AbilitiesHurtABossButHardlyHoldHim(string name, string holder, float maxSeconds)
     {
         Enter();
         var boss = SendDummy(2, 0, Boss);

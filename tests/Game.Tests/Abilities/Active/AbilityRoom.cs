@@ -81,6 +81,7 @@ internal static class AbilityRoom
         }
     }
 
+    /// <summary>Gives the hero an ability. If the hero already has the ability, its cooldown ends.</summary>
     private static void Repeat(string ability)
     {
         if (Slots.FirstOrDefault(slot => slot.ActivePassive!.prefab == Ability(ability)) is { } owned) owned.CurrentCoolDownTime = 0;

@@ -7,8 +7,8 @@ public sealed class CustomGamePlayTests : MenuTest
     private const float MaxSecondsForFloor = 60;
 
     /// <summary>
-    /// One game has every kind of floor and every kind of enemy. With the environment variable WHOLE_MATRIX=1, there are enough games to
-    /// combine each kind of floor with each kind of enemy.
+    /// By how many floors the list of enemies is shifted in each game. One game already has every kind of floor and every kind of enemy.
+    /// With the environment variable WHOLE_MATRIX=1, there are enough games to combine each kind of floor with each kind of enemy.
     /// </summary>
     public static TheoryData<int> Shifts =>
         [.. Enumerable.Range(0, Environment.GetEnvironmentVariable("WHOLE_MATRIX") == "1" ? AllFloorTypes.Length - 1 : 1)];
@@ -223,7 +223,7 @@ public sealed class CustomGamePlayTests : MenuTest
     }
 
     [Fact]
-    public void ACustomGameUnderTheGroundHasNoRainAndNoSky()
+    public void ACustomGameUnderTheGroundHasNoRainNoSkyAndNoLooseWeapons()
     {
         var game = Founder.Plan(ECustomFloorType.BasementDefaultWithElevator);
         game.makeTowerUnderground = true;
@@ -247,6 +247,8 @@ public sealed class CustomGamePlayTests : MenuTest
         ExperienceUI.Instance.AddExperience(5);
         Assert.Equal(0, stats.XPPoints);
         Assert.Null(PresentSpawner.Instance.ChoosePresent(floor: null));
+
+        // On a floor without places for promotions, players get them at once.
         foreach (var spot in Floor(2).GetComponentsInChildren<Behaviour>().Where(part => part is PromotionDoor or BonusPresentSpawnPoint))
             EngineObject.Destroy(spot.GameObject);
 

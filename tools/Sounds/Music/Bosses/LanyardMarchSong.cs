@@ -1,6 +1,8 @@
 namespace CornerOffice.Sounds;
 
-/// <summary>A march for the security guards, with sirens. B flat phrygian, 124 beats a minute.</summary>
+/// <summary>
+/// Music for the two bosses who are security guards, and for the takeover: a march with sirens. B flat phrygian, 124 beats a minute.
+/// </summary>
 internal static class LanyardMarchSong
 {
     private const string Chords = "Bbm Bbm B Bbm Bbm Db B F Ebm Ebm Bbm Bbm Gb B F F";

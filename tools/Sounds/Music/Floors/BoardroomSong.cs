@@ -1,6 +1,6 @@
 namespace CornerOffice.Sounds;
 
-/// <summary>Music with a harpsichord, which suits the old portraits. G minor, 108 beats a minute.</summary>
+/// <summary>Music with a harpsichord. G minor, 108 beats a minute.</summary>
 internal static class BoardroomSong
 {
     private const string Chords = "Gm D Gm F Bb Cm A7 D Gm Cm F Bb Eb Cm D7 D";

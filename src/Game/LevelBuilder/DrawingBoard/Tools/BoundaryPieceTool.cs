@@ -20,6 +20,7 @@ public sealed class BoundaryPieceTool : DrawingTool
         var middle = Builder.GetSnappedPosition(stroke.End, ELevelBuilderSnappingMode.ExteriorWallGrid, stroke.Sight);
         var stretch = wall.StretchAround(middle, piece.ObjectWidth);
         var outwards = wall.FacingDirection * Vector3.Forward;
+        // Walls that don't face the camera are built low, so that they hide nothing.
         Marks.ShowBox(stretch.Start - outwards * 0.2f, stretch.End + outwards * Thickness, wall.IsCameraFacing ? Height : Height / 4);
         return new(() => Builder.AddBoundaryWallObject(stretch.Start, stretch.End, piece, wall),
             wall.HasRoomFor(stretch) ? null : "No Room");

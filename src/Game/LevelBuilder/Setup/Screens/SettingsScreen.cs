@@ -23,7 +23,10 @@ public sealed class SettingsScreen : CustomGameScreen
     [Authored] private CustomGameScreen _deleteCompanyConfirmationMenu = null!;
     [Authored] private EffectSoundBank? _buttonSubmitSound;
 
-    /// <summary>The position of the caret in the last frame, or -1 while the message isn't selected.</summary>
+    /// <summary>
+    /// The position of the caret in the last frame, or -1 if the message wasn't selected. The arrow keys only count while the caret
+    /// stands still. Otherwise, the press that selects the message could leave it at once.
+    /// </summary>
     private int _lastCaretPosition = -1;
 
     public bool IsVictoryMessageInputSelected => _victoryMessageInputField.IsSelected;

@@ -1,15 +1,14 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// A setting that players tick in the settings menu, and that is kept after the game is closed. All of them are in
-/// <c>player-settings.yaml</c>.
+/// A setting that is either on or off, and is kept after the game is closed. All such settings are in <c>player-settings.yaml</c>.
 /// </summary>
 public class PlayerSetting : ScriptableEnum
 {
     /// <summary>The label beside the box. Empty for a setting that the menu doesn't show.</summary>
     public LocalisedString words = new();
 
-    /// <summary>The key under which the setting is stored.</summary>
+    /// <summary>The key under which the setting is stored. Subclasses that store it in another way have none.</summary>
     [Authored] private string _key = "";
 
     [Authored] private bool _isTickedAtFirst;

@@ -1,6 +1,9 @@
 namespace CornerOffice.Presentation;
 
-/// <content>Shortcuts to single settings, for other code. New settings don't need any.</content>
+/// <content>
+/// Shortcuts to single settings, for other code. New settings don't need any. A tick at <c>Music</c> or <c>Motion Blur</c> switches it
+/// off.
+/// </content>
 public sealed partial class SettingsMenu
 {
     // If neither is true, the computer is powerful.
