@@ -49,7 +49,8 @@ public sealed partial class JSONDeserializer
     /// Whether a field called <c>@Type</c> names the type of the value. In collections and in types that write themselves, it may be an
     /// ordinary field.
     /// </summary>
-    private static bool NamesType(Type variable) => !JSONCollections.IsCollection(variable) && !variable.IsTypeOf<ICustomJSONSerializable>();
+    private static bool NamesType(Type variable) =>
+        !JSONCollections.IsCollection(variable) && !variable.IsTypeOf<ICustomJSONSerializable>();
 
     /// <summary>Returns the type for a value if neither the text nor the variable tells it.</summary>
     private static Type UsualTypeOf(JSONValue json) => json switch

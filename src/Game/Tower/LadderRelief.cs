@@ -35,7 +35,8 @@ public sealed class LadderRelief : Behaviour
     {
         foreach (var player in PlayerManager.AllPlayers)
             if (player.HasLivingHero) _reachedStoreys[player] = player.VontelHero!.Movement.MaxFloor;
-        if (StoryMomentController.PlayingSequence || FindFloorOfAll() is not { } floor || floor.FloorNumber <= Elevator.HighestFloor) return;
+        if (StoryMomentController.PlayingSequence || FindFloorOfAll() is not { } floor
+            || floor.FloorNumber <= Elevator.HighestFloor) return;
         _fallen.Clear();
         _absent.Clear();
         foreach (var player in PlayerManager.AllPlayers)

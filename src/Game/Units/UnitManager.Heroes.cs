@@ -78,8 +78,9 @@ public sealed partial class UnitManager
     }
 
     /// <summary>
-    /// Returns the hero whom the camera and the music follow: the highest one, or another who is less than <see cref="ClearlyHigher"/>
-    /// units lower. Once all heroes have fallen, it is the last one who was highest, and may have been destroyed.
+    /// Returns the hero whom the camera and the music follow. This is the highest hero, unless another is less than
+    /// <see cref="ClearlyHigher"/> units below. Then it is that other hero. Once all heroes have fallen, it is the last one who was
+    /// highest, and may have been destroyed.
     /// </summary>
     public Unit? GetHighestHero()
     {
@@ -132,7 +133,9 @@ public sealed partial class UnitManager
     public float GetNearestHeroDistance(Vector3 worldCenterOfMass) => FindNearestHero(worldCenterOfMass).Distance;
     public bool IsHeroNearby(Vector3 worldCenterOfMass, float distance) => GetNearestHeroDistance(worldCenterOfMass) < distance;
 
-    /// <summary>Returns whether a hero would pick up an item at this position.</summary>
+    /// <summary>
+    /// Returns whether a position is within a hero's <c>CollectRange</c> plus <paramref name="extraRange"/>. The distance ignores height.
+    /// </summary>
     public bool IsInHeroCollectRange(Vector3 pos, float extraRange)
     {
         foreach (var hero in _allHeroes)

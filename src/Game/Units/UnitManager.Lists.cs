@@ -137,7 +137,8 @@ public sealed partial class UnitManager
         return found;
     }
 
-    // Only units that attack the searching unit's side are hit. Units without a side attack nobody, so they aren't hit.
+    // The order matters: a unit is hit if it would attack the searching unit. Units of FactionType.None attack nobody, so they are hit
+    // only with friendly fire.
     private static bool IsHitBy(Unit searchingUnit, Unit unit) =>
         IsEnemy(unit, searchingUnit) && !FloorHolder.IsCeilingBetween(searchingUnit.Position, unit.Position);
 

@@ -23,7 +23,8 @@ public sealed class EasingTests
     [InlineData(EasingType.ElasticInOut, 0, 0.0000848f)]
     [InlineData(EasingType.QuinticOut, 0.5f, 0.96875f)]
     [InlineData((EasingType)41, 0.3f, 0.3f)] // an unknown type is linear
-    public void EasingCurvesHaveTheirShapes(EasingType type, float t, float expected) => Assert.Equal(expected, Easing.Ease(t, type), 0.000005f);
+    public void EasingCurvesHaveTheirShapes(EasingType type, float t, float expected) =>
+        Assert.Equal(expected, Easing.Ease(t, type), 0.000005f);
 
     [Fact]
     public void EasingCanReturnToItsStartAndKeepsColoursInRange()

@@ -30,7 +30,8 @@ public sealed class RangeTests : IDisposable
     [InlineData(FloatModifier.OperationType.Multiply, FloatModifier.OperandType.Constant, 2, 20, "X 2", "Multiply by 2")]
     [InlineData(FloatModifier.OperationType.RaiseToPower, FloatModifier.OperandType.Percentage, 0.25f, 1.0593f, "^ .25%",
         "Raise to the power of .25%")]
-    public void ModifiersChangeANumberAndDescribeThemselves(FloatModifier.OperationType operation, FloatModifier.OperandType operand, float value,
+    public void ModifiersChangeANumberAndDescribeThemselves(
+        FloatModifier.OperationType operation, FloatModifier.OperandType operand, float value,
         float result, string shortLabel, string longLabel)
     {
         var modifier = new FloatModifier(operation, operand, value);

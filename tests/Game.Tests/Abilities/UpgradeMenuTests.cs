@@ -181,7 +181,8 @@ public sealed class UpgradeMenuTests : TowerTest
     {
         Begin();
         var hero = TowerRun.Hero();
-        var colleague = Figures.Spawn(hero.Position.X + 3.9f, hero.Floor * FloorHolder.StoreyHeight, "office-worker").RequireComponent<Unit>();
+        var colleague = Figures.Spawn(hero.Position.X + 3.9f, hero.Floor * FloorHolder.StoreyHeight, "office-worker")
+            .RequireComponent<Unit>();
         Assert.True(Stage.RunUntil(() => colleague.X < hero.Position.X + 3.6f, 3), "The colleague does not run to the hero");
         Promotions.Open(1);
         Stage.Run(1);

@@ -247,7 +247,8 @@ public sealed class BossRoomTests : IDisposable
         TowerRun.Begin(_stage.Run, withStory: true, prepare: progress =>
         {
             for (var wins = 0; wins < 3; wins++) progress.SetRunCompleted();
-            GameSettings.StorySequenceSettings.AllStorySequences.FindAll(other => other != ending).ForEach(progress.SetWatchedStorySequence);
+            GameSettings.StorySequenceSettings.AllStorySequences.FindAll(other => other != ending)
+                .ForEach(progress.SetWatchedStorySequence);
         });
         _boss = TowerRun.SkipToBoss(_stage.Run, "the-plant").Movement;
         Hero.Health.SetInvulnerable(20);

@@ -4,7 +4,10 @@ namespace CornerOffice.Tests.Combat;
 
 public sealed class FurnitureTests
 {
-    /// <summary>A running hero kicks chairs with one foot against the other. This must not hurt, although the chairs are fast.</summary>
+    /// <summary>
+    /// A running hero kicks a chair with one foot, and the chair hits the hero's other foot. This must not hurt the hero, although the
+    /// chair is fast.
+    /// </summary>
     [Fact]
     public void RunningIntoChairsHurtsNobodyButAFlungChairDoes()
     {

@@ -55,8 +55,8 @@ public sealed class HitRuleTests : IDisposable
     }
 
     /// <summary>
-    /// The boss plays the state Check Watch, which the hits don't interrupt. Without a limit to the height of a throw, the pushes would
-    /// add up.
+    /// In the state Check Watch, these hits don't stun the boss, so the speed limit for stunned characters doesn't apply. Only the height
+    /// limit for thrown bosses keeps the pushes from adding up.
     /// </summary>
     [Fact]
     public void ABossThrownBySeveralHitsStaysWithinReach()

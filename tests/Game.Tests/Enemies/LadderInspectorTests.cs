@@ -27,7 +27,8 @@ public sealed class LadderInspectorTests
         public override void UpdateState(EnemyAI ai)
         {
             RunLookingForEnemies(ai);
-            if (ai.TargetUnit is { } target && target.Movement.IsClimbingLadder() && ai.IsTargetInAttackRange()) ai.TransitionToAttackState();
+            if (ai.TargetUnit is { } target && target.Movement.IsClimbingLadder() && ai.IsTargetInAttackRange())
+                ai.TransitionToAttackState();
         }
 
         /// <summary>Chooses the nearest hero on a ladder. Heroes on the floor are ignored, even if they are nearer.</summary>

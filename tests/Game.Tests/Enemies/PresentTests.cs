@@ -124,7 +124,8 @@ public sealed class PresentTests : TowerTest
         var present = Drop("present-health", distance: 0.5f);
         Stage.Run(2);
         var words = KeptInSight.Shown.Select(static shown => shown.GetComponent<TextMesh>()).OfType<TextMesh>().ToList();
-        Assert.Equal(["<button=Use> Going up", "You look fine.\nIt's for the hurt"], words.Select(static one => Texts.Get(one.Text)).Order());
+        Assert.Equal(
+            ["<button=Use> Going up", "You look fine.\nIt's for the hurt"], words.Select(static one => Texts.Get(one.Text)).Order());
         Assert.True(words.Max(static one => one.Bounds.Min.Y) >= words.Min(static one => one.Bounds.Max.Y) - 0.01f);
         var front = present.Transform.Find("Label")!.Find("Face")!.Position.Z;
         Assert.True(words.TrueForAll(one => one.Bounds.Max.Z < front), "The present covers the words");

@@ -180,7 +180,8 @@ public sealed class SpawnerTests : IDisposable
         EnemySpawner.Instance.SpawnBonusWave(Lobby, EnemySpawner.Instance.enemyMournersPrefab[0], count: 3, extraDelay: 0);
         _stage.WaitFor(static () => Scenes.FindAll<SpeechBubble>().Any(), 6);
         if (doesSpeakerFall)
-            TowerRun.StaffOn(Lobby).Find(static unit => unit.TalkingHead!.IsTalking)!.Health.TakeDamage(new(null, 99, DamageType.Melee, null));
+            TowerRun.StaffOn(Lobby).Find(static unit => unit.TalkingHead!.IsTalking)!
+                .Health.TakeDamage(new(null, 99, DamageType.Melee, null));
         _stage.Run(4);
         Assert.Equal(doesSpeakerFall ? 2 : 3, TowerRun.StaffOn(Lobby).Count);
         Assert.Single(Scenes.FindAll<SpeechBubble>(includeInactive: true));

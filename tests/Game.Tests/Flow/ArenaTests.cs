@@ -12,7 +12,8 @@ public sealed class ArenaTests : GameTest
     {
         Enter(players: 2, scene);
         Stage.Run(1.5f);
-        Assert.Contains(Scenes.FindAll<Text>(), static text => text.Value.Contains("<button=Primary>") && text.GameObject.ActiveInHierarchy);
+        Assert.Contains(
+            Scenes.FindAll<Text>(), static text => text.Value.Contains("<button=Primary>") && text.GameObject.ActiveInHierarchy);
     }
 
     [Theory]

@@ -18,7 +18,8 @@ public sealed class GymTests : GameTest
         Stage.Hands.Hold(Key.E);
         Stage.Run(2);
         Assert.False(bulb.ActiveSelf, "The bulb is lit before the goal is reached");
-        Assert.True(Stage.RunUntil(() => machine.TriggerCount == (name == "Break" ? 10 : 100), 16), "The machine does not count the hero's moves");
+        Assert.True(
+            Stage.RunUntil(() => machine.TriggerCount == (name == "Break" ? 10 : 100), 16), "The machine does not count the hero's moves");
         Assert.True(bulb.ActiveSelf);
         Assert.InRange((TowerRun.Hero().Torso.Position.WithY(0) - place).Magnitude, 0, 0.2f);
     }

@@ -67,7 +67,7 @@ public sealed class VictoryTests : IDisposable
         _stage.WaitFor(() => camera.Position.Y == start + 10, 10);
         var voices = MusicManager.Instance.GetComponents<AudioSource>();
         Assert.Equal(["The View"], voices.Where(voice => voice.IsPlaying).Select(voice => voice.Clip!.Name));
-        // With skipLogic, only the camera moves, and the run isn't counted as won.
+        // With skipLogic, nothing follows once the camera has reached the top, so the run isn't counted as won.
         Assert.Equal((1, 0), (Time.Scale, Wins));
     }
 }

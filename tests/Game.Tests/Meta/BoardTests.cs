@@ -165,14 +165,16 @@ public sealed class BoardTests : IDisposable
         for (var press = 0; press < 6; press++) Press(secondsAfter: 0.3f);
         Assert.Empty(Tower.PurchasedExpansions);
         Assert.Contains("Sure?", TextsOf(1));
-        Assert.Contains(Card(ExpansionData.Overtime).GetComponentsInChildren<Text>(), static text => text.Value.EndsWith("2</color> Sure?"));
+        Assert.Contains(
+            Card(ExpansionData.Overtime).GetComponentsInChildren<Text>(), static text => text.Value.EndsWith("2</color> Sure?"));
         _stage.Run(0.5f);
         Press(secondsAfter: 0.1f);
         Assert.Equal([ExpansionData.Overtime], Tower.PurchasedExpansions);
         Assert.Contains("There is no such thing", TextsOf(0));
 
         static string TextsOf(int player) =>
-            string.Join('\n', Board.PageOf(PlayerManager.AllPlayers[player]).GetComponentsInChildren<Text>().Select(static text => text.Value));
+            string.Join(
+                '\n', Board.PageOf(PlayerManager.AllPlayers[player]).GetComponentsInChildren<Text>().Select(static text => text.Value));
 
         void Press(float secondsAfter)
         {

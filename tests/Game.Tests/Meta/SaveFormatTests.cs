@@ -70,7 +70,8 @@ public sealed class SaveFormatTests : IDisposable
         byte[] hugeText = [.. header, 6, 1, 0, 0, 0, 255, 255, 255, 255, 7, 11];
         byte[] holdsItself = [.. header, 16, 1, 0, 0, 0, 1, 0, 0, 0, 9, 1, 0, 0, 0, 11];
         byte[] endlessNesting = [.. header, .. Enumerable.Repeat<byte[]>([16, 1, 0, 0, 0, 1, 0, 0, 0], 100_000).SelectMany(bytes => bytes)];
-        var otherClass = Encoding.Latin1.GetBytes(Encoding.Latin1.GetString(WriteUnchecked(Saves.Load())).Replace("MainGameData", "OtherProgram"));
+        var otherClass = Encoding.Latin1.GetBytes(
+            Encoding.Latin1.GetString(WriteUnchecked(Saves.Load())).Replace("MainGameData", "OtherProgram"));
         // A thousand references to one record with a thousand values count as a million values.
         var oneListForAll = Saves.Load();
         oneListForAll.LevelSaveDatas[0].EndOfLevelRequestsRejected.AddRange(Enumerable.Range(0, 1000));

@@ -422,7 +422,8 @@ public sealed class PauseMenuTests : MenuTest
         var gone = PlayerManager.GetPlayer(2);
 
         Confirm("Three Players");
-        Assert.StartsWith("A new run, without <sprite=Person>3?\nThis run ends here, and is paid.", AreYouSurePanel.Instance.questionTextElement.Value);
+        Assert.StartsWith(
+            "A new run, without <sprite=Person>3?\nThis run ends here, and is paid.", AreYouSurePanel.Instance.questionTextElement.Value);
         Confirm("Yes");
         Assert.Equal(3, PlayerManager.PlayerCount);
         Assert.DoesNotContain(gone, PlayerManager.AllPlayers);

@@ -17,9 +17,11 @@ public sealed class RevealTests : IDisposable
 
         reveal.SetVisible(true);
         reveal.SetVisible(true);
-        Assert.True(_stage.RunUntil(() => reveal.objectToReveal.Transform.LocalScale.X > 1.05f, 0.5f), "The object does not grow beyond its full size");
+        Assert.True(
+            _stage.RunUntil(() => reveal.objectToReveal.Transform.LocalScale.X > 1.05f, 0.5f), "The object stops at its full size");
         reveal.SetVisible(false);
-        Assert.False(_stage.RunUntil(() => reveal.objectToReveal.Transform.LocalScale.X < 0, 1.5f), "The object shrinks below 0, which mirrors it");
+        Assert.False(
+            _stage.RunUntil(() => reveal.objectToReveal.Transform.LocalScale.X < 0, 1.5f), "The object shrinks below 0, which mirrors it");
         reveal.SetVisible(true);
         _stage.Run(1.5f);
         Assert.Equal(Vector3.One, reveal.objectToReveal.Transform.LocalScale);

@@ -103,7 +103,8 @@ public sealed class EverySequenceTests : IDisposable
     public void TheseTestsCoverEverySequenceOfTheMainStory()
     {
         var listed = GameSettings.StorySequenceSettings.AllStorySequences.Where(sequence => sequence.conditions.Count > 0);
-        Assert.Empty(listed.Select(sequence => sequence.Name).Except(_stories.SelectMany(story => story.played)).Except(["One Chair", "Return Visit"]));
+        Assert.Empty(listed.Select(sequence => sequence.Name)
+            .Except(_stories.SelectMany(story => story.played)).Except(["One Chair", "Return Visit"]));
     }
 
     [Theory]
@@ -133,7 +134,8 @@ public sealed class EverySequenceTests : IDisposable
         _stage.WaitFor(() => StoryRun.Playing == sequence, 1);
         _stage.WaitFor(static () => StoryRun.Choices.Length > 0, 60);
 
-        Assert.Equal([fallen == 0, fallen == 1], PlayerManager.AllPlayers.Select(static player => player.UIController.CurrentSelection == null));
+        Assert.Equal(
+            [fallen == 0, fallen == 1], PlayerManager.AllPlayers.Select(static player => player.UIController.CurrentSelection == null));
 
         // The key that calls elevators can answer, too. It is ignored while the player still presses it as quickly as in the fight.
         Key[] use = [Key.E, Key.M];

@@ -23,7 +23,9 @@ public sealed class PlayedIntroTests : GameTest
         Assert.All(PlayerManager.AllPlayers, player => Assert.False(player.Input.InputPaused));
 
         var interviewer = Enemies.Single();
-        Assert.True(Stage.RunUntil(() => Heroes.Any(hero => hero.Health.LastUnitToCauseDamage == interviewer), 8), "The interviewer does not hit a hero");
+        Assert.True(
+            Stage.RunUntil(() => Heroes.Any(hero => hero.Health.LastUnitToCauseDamage == interviewer), 8),
+            "The interviewer does not hit a hero");
         AssertUnhurt();
         TowerRun.Fell(interviewer);
         AwaitScene("career");

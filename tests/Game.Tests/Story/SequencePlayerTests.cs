@@ -156,7 +156,8 @@ public sealed class SequencePlayerTests : IDisposable
         PlayerManager.Instance.AddOrRemovePlayersUntilAmount(3, autoSpawnVontel: true);
         TowerRun.Fell(TowerRun.Hero(fallen).Unit);
         var speakers = new[] { EStoryCharacterTag.Player1, EStoryCharacterTag.Player2 }
-            .Select(static tag => StoryMomentController.GetCharactersInScene(tag).Single().AssociatedCharacter!.Unit.ControllingPlayerIndex);
+            .Select(static tag =>
+                StoryMomentController.GetCharactersInScene(tag).Single().AssociatedCharacter!.Unit.ControllingPlayerIndex);
         Assert.Equal(Enumerable.Range(0, 3).Except([fallen]), speakers);
     }
 
@@ -229,7 +230,9 @@ public sealed class SequencePlayerTests : IDisposable
     {
         var hero = TowerRun.Hero();
         var sign = EngineObject.Instantiate(
-            Assets.Find<GameObject>(isPickedUp ? "pickup-note" : "world-prompt")!, hero.Position + new Vector3(0.3f, 1.7f, 0), Quaternion.Identity);
+            Assets.Find<GameObject>(isPickedUp ? "pickup-note" : "world-prompt")!,
+            hero.Position + new Vector3(0.3f, 1.7f, 0),
+            Quaternion.Identity);
         if (isPickedUp) sign.RequireComponent<PickUpNote>().ShowOver(hero);
         else sign.RequireComponent<WorldSpaceSpringReveal>().SetVisible(true);
         hero.TalkingHead!.Talk("Is that a figure of speech?", SpeechBubble.SpeechBubbleStyle.Round, 6);

@@ -137,6 +137,7 @@ public sealed class AbsentPlayerTests : IDisposable
 
     private void AssertAllArrive() => _stage.WaitFor(
         () => PlayerManager.AllPlayers.TrueForAll(static player => player.HasLivingHero
-            && player.VontelHero!.Movement is { Enabled: true, IsInAnElevator: false } hero && hero.Floor == TowerRun.Floors[3].FloorNumber),
+            && player.VontelHero!.Movement is { Enabled: true, IsInAnElevator: false } hero
+            && hero.Floor == TowerRun.Floors[3].FloorNumber),
         3);
 }

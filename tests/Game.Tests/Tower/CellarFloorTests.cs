@@ -212,7 +212,8 @@ public sealed class CellarFloorTests : IDisposable
         var safe = floor.RequireComponentInChildren<DropMoneyOnDamage>();
         foreach (var height in (float[])[0.9f, 1.2f, 1.5f])
         {
-            var cloud = EngineObject.Instantiate(Assets.Find<GameObject>("burp-cloud")!, new(-0.3f, floor.Bottom + height, 0), Quaternion.Identity);
+            var cloud = EngineObject.Instantiate(
+                Assets.Find<GameObject>("burp-cloud")!, new(-0.3f, floor.Bottom + height, 0), Quaternion.Identity);
             _stage.Run(1);
             Assert.InRange(safe.Transform.Position.Y - floor.Bottom, -0.02f, 0);
             EngineObject.Destroy(cloud);

@@ -143,7 +143,8 @@ public sealed class ElevatorTests : IDisposable
     {
         EnterEmptyLobby(players);
         GoToExit([.. Enumerable.Range(0, players)]);
-        for (var i = 0; i < players; i++) TowerRun.Put(TowerRun.Hero(i), Exit.FloorPosition + Vector3.Right * (furthest * i / (players - 1)));
+        for (var i = 0; i < players; i++)
+            TowerRun.Put(TowerRun.Hero(i), Exit.FloorPosition + Vector3.Right * (furthest * i / (players - 1)));
         _stage.Run(0.1f);
         Assert.True(TryToRide());
         _stage.Run(0.1f);

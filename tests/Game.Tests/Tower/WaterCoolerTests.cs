@@ -75,7 +75,8 @@ public sealed class WaterCoolerTests : IDisposable
     {
         TowerRun.Begin(_stage.Run, players: 3);
         var place = TowerRun.Hero().Position.WithZ(0);
-        var cooler = EngineObject.Instantiate(Assets.Find<WaterCooler>("water-cooler")!, place.WithY(TowerRun.Floors[0].Bottom), Quaternion.Identity);
+        var cooler = EngineObject.Instantiate(
+            Assets.Find<WaterCooler>("water-cooler")!, place.WithY(TowerRun.Floors[0].Bottom), Quaternion.Identity);
         TowerRun.Put(TowerRun.Hero(1), place + Vector3.Left);
         TowerRun.Put(TowerRun.Hero(2), place + Vector3.Left * 4);
         _stage.Run(0.5f);

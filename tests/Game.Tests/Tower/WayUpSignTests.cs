@@ -213,7 +213,8 @@ public sealed class WayUpSignTests : IDisposable
     public void TheLadderIsPointedOutUnlessAPromotionWaitsBelowIt(int storeysUp, string expected)
     {
         TowerRun.Begin(_stage.Run);
-        var floor = FloorTour.GoTo(_stage.Run, FloorTour.Plan([.. new[] { "archive-flood", "archive", "waiting-room" }.Select(FloorTour.KindOf)]));
+        var floor = FloorTour.GoTo(
+            _stage.Run, FloorTour.Plan([.. new[] { "archive-flood", "archive", "waiting-room" }.Select(FloorTour.KindOf)]));
         TowerRun.Empty(floor);
         _stage.Run(0.5f);
         Assert.Equal([ThisWay], Read(floor));

@@ -91,7 +91,8 @@ public sealed class ReachMarkTests : IDisposable
         for (var distance = 0.2f; distance < Reach - 0.1f; distance += 0.2f)
         {
             var x = courier.X + side * distance;
-            Assert.True(MathF.Abs((FindLight(x) ?? -1) - FindFloor(x)) < 0.05f, $"{FindLight(x)} at {x}, where the floor is at {FindFloor(x)}");
+            Assert.True(
+                MathF.Abs((FindLight(x) ?? -1) - FindFloor(x)) < 0.05f, $"{FindLight(x)} at {x}, where the floor is at {FindFloor(x)}");
         }
     }
 

@@ -81,7 +81,8 @@ internal sealed class DebugGui : Look
             var scale = Vector3.One;
             DebugUtils.DrawText(new(-4, -0.3f, 0), "itself");
             DrawingUtils.DrawMesh(_triangle, At(0, "DrawMesh"), rotation, scale, null, null, 0);
-            DrawingUtils.DrawMeshTransformed(_triangle, At(1, "Transformed") - _triangle.Transform.Position, rotation, scale, null, _red, 0);
+            DrawingUtils.DrawMeshTransformed(
+                _triangle, At(1, "Transformed") - _triangle.Transform.Position, rotation, scale, null, _red, 0);
             DrawingUtils.DrawMeshFilter(_triangle, Matrix4x4.Translate(At(2, "MeshFilter")), null, null, 0);
             DrawingUtils.DrawSkinnedMesh(_ball, Matrix4x4.Translate(At(3, "SkinnedMesh")), _red, null, 0);
             DrawingUtils.DrawGameObject(_triangle.GameObject, At(4, "GameObject"), rotation, scale, null, 0);

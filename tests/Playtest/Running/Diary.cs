@@ -161,7 +161,8 @@ internal sealed partial class Diary(Options options)
         (Floor, FloorName) = (index + 1, kind.Name);
         _encounters.Note(kind);
         (ProgressTime, SecondsOnFloor) = (Time.RealNow, 0);
-        Write($"Floor {Floor} {FloorName}, {TowerRun.Floors.ElementAtOrDefault(index)?.Name}: {_fired} let go, {_promotions} promotions, {HealthOfHeroes}");
+        Write($"Floor {Floor} {FloorName}, {TowerRun.Floors.ElementAtOrDefault(index)?.Name}: "
+            + $"{_fired} let go, {_promotions} promotions, {HealthOfHeroes}");
     }
 
     private void NoteStaff(Sight now)

@@ -19,7 +19,7 @@ internal sealed record Options
           --salary N    takes the second or third salary, or the highest that the save has earned if that is lower
           --floors N    stops each run of the tower after N floors
           --times N     plays each save N times, and fails if two plays of it differ in any way
-          --towers      plays each seed in every tower: a first run, then after 1, 2 and 3 wins
+          --towers      plays each seed in every tower: those after 3, 2 and 1 wins, and that of a first run
           --career NAME always takes this career, by the name on its card or in its file
           --only A,B    plays only these trials: careers, moves, mutations, passives, or single ones by name
           --run N       continues a career with run N, from the save that it had before that run

@@ -45,10 +45,12 @@ internal static class Report
             yield return "Lost on floor " + string.Join(", ",
                 losses.OrderBy(static loss => loss.Key).Select(static loss => $"{loss.Key.Floor} {loss.Key.FloorName} ({loss.Value})"));
         yield return $"Hurt most: {WorstHurts(runs, 5)}";
-        var stays = runs.SelectMany(static run => run.Stays.Index()).GroupBy(static stay => stay.Index + 1, static stay => stay.Item).ToList();
+        var stays = runs.SelectMany(static run => run.Stays.Index())
+            .GroupBy(static stay => stay.Index + 1, static stay => stay.Item).ToList();
         if (stays.Count > 0)
             yield return "Lowest health on each floor, and the time there: " + string.Join(", ", stays.Select(static floor =>
-                $"{floor.Key}: {100 * floor.Average(static stay => stay.LowestHealth):0}% {floor.Average(static stay => stay.Seconds):0} s"));
+                $"{floor.Key}: {100 * floor.Average(static stay => stay.LowestHealth):0}% "
+                + $"{floor.Average(static stay => stay.Seconds):0} s"));
     }
 
     private static bool IsWon(RunResult run) => run.Outcome == Outcome.Won;

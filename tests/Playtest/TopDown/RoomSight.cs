@@ -50,7 +50,11 @@ internal sealed record RoomSight
         ],
         LinesOfFire = [.. Shots, .. Lasers],
         Marks = [.. Scenes.FindAll<Explosion>().Where(static blast => blast.Name == "Impact").Select(PlaceOf)],
-        Pickups = [.. Scenes.FindAll<BonusPresent>().Where(IsOfUse).Concat<Component>(Scenes.FindAll<HospitalMeal>()).Select(PlaceOf).Where(IsInRoom)],
+        Pickups =
+        [
+            .. Scenes.FindAll<BonusPresent>().Where(IsOfUse).Concat<Component>(Scenes.FindAll<HospitalMeal>())
+                .Select(PlaceOf).Where(IsInRoom),
+        ],
         OpenExits = [.. Scenes.FindAll<ExitDoorTrigger>().Where(static exit => exit.IsOpenAsExit).Select(PlaceOf)],
     };
 

@@ -10,7 +10,10 @@ public class EnemyWaveInfo : DataAsset
     /// <summary>The number of living enemies below which fillers come.</summary>
     public int minimumNumberOfEnemies;
 
-    /// <summary>Seconds until the next wave, even if enemies of this wave are still alive.</summary>
+    /// <summary>
+    /// Seconds from the start of this wave until the next one, even if enemies are still alive. In a hostile takeover, the time that it
+    /// takes to send this wave is added.
+    /// </summary>
     public float timeUntilNextWave;
 
     /// <summary>

@@ -57,7 +57,7 @@ public sealed partial class VictoryScreen : SingletonBehaviour<VictoryScreen>
         else if (!TryPlayVictoryStory()) LevelManager.Instance.EndLevelInVictory();
     }
 
-    /// <param name="skipLogic">Whether only the camera moves, without a choice at the end.</param>
+    /// <param name="skipLogic">Whether nothing follows once the camera has reached the top.</param>
     public void DoVictoryScroll(bool skipLogic)
     {
         if (!VictoryScrollInEffect) StartRoutine(Scroll(skipLogic));

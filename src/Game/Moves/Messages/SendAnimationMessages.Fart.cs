@@ -16,13 +16,13 @@ public sealed partial class SendAnimationMessages
         RequestCloud(data);
         if (!data.specialEffect) return;
         CameraShake.TryRumble(duration: 0.4f, strengthM: 0.6f, speedM: 1.5f);
-        StartRoutine(RequestSpecialEffects(data));
+        StartRoutine(EggMayoFartRoutine(data));
     }
 
     private void RequestCloud(AnimationMessageData data) =>
         EffectsController.MakeFartCloud(Unit, Unit.Position - Forward / 2, -Forward, data.lifeTime, data.spawnObject);
 
-    private IEnumerator RequestSpecialEffects(AnimationMessageData data)
+    private IEnumerator EggMayoFartRoutine(AnimationMessageData data)
     {
         for (var i = 0; i < 4; i++)
         {

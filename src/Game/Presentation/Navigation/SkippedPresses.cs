@@ -16,15 +16,19 @@ public sealed class SkippedPresses
     private float _pressedAt = float.NegativeInfinity;
     private float _pressedInVainAt = float.NegativeInfinity;
 
-    /// <summary>Whether the player presses keys at random. Then a pause only begins when no key is pressed at all.</summary>
+    /// <summary>
+    /// Whether keys were being pressed at random when the page appeared. If so, the player must let go of all keys for a moment before a
+    /// press counts, not only of the buttons that choose.
+    /// </summary>
     private bool _isHammering;
 
     /// <summary>
-    /// How much of the pause is over, from 0 to 1. Until a press is refused it stays at 1, except after <see cref="BeginAfterQuestion"/>.
+    /// How much of the pause is over, from 0 to 1. Until a press or a direction is refused, it stays at 1, except after
+    /// <see cref="BeginAfterQuestion"/>.
     /// </summary>
     public float PauseProgress { get; private set; } = 1;
 
-    /// <summary>Whether a press was refused. The player must be told, because the game may look broken otherwise.</summary>
+    /// <summary>Whether a press or a direction was refused.</summary>
     public bool HasRefused { get; private set; }
 
     /// <summary>Whether the next press would be refused.</summary>

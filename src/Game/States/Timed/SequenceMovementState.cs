@@ -28,7 +28,8 @@ public class SequenceMovementState : CharacterMovementState
     }
 
     /// <summary>
-    /// Begins the next step. After the last step, the character may do something else. Until then, the last step goes on.
+    /// Begins the next step. If there is none, any other state may now replace this one. Until one does, the last step keeps pushing the
+    /// character.
     /// </summary>
     public void RunSequence(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
     {

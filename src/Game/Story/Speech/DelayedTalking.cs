@@ -81,7 +81,8 @@ public sealed class DelayedTalking : DelayedAct
     {
         if (speechBubbleKey.IsEmpty) return false;
         foreach (var other in Scenes.FindAll<DelayedTalking>())
-            if (other != this && other._delay <= 0 && other.Character.Floor == Character.Floor && other.speechBubbleKey.key == speechBubbleKey.key)
+            if (other != this && other._delay <= 0 && other.Character.Floor == Character.Floor
+                && other.speechBubbleKey.key == speechBubbleKey.key)
                 return true;
         return false;
     }

@@ -64,7 +64,8 @@ public abstract class GatheringSpot : Behaviour, ICollectible
     /// Returns the living heroes who are not at the spot. When the spot is used, those are the heroes whose players are away.
     /// </summary>
     protected List<CharacterMovement> FindAbsent() =>
-        [.. PlayerManager.GetAllAlivePlayers().Select(static player => player.VontelHero!.Movement).Where(hero => !Gathered.Contains(hero))];
+        [.. PlayerManager.GetAllAlivePlayers().Select(static player => player.VontelHero!.Movement)
+            .Where(hero => !Gathered.Contains(hero))];
 
     private bool IsAnybodyAwaited()
     {

@@ -1,6 +1,8 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>Something that lands, waits, and then bursts. It affects everybody around it except for heroes.</summary>
+/// <summary>
+/// A thrown device that starts to work after a delay, such as a lure or a magnet. It affects the characters around it, except for heroes.
+/// </summary>
 public abstract class AreaBomb : Behaviour
 {
     [Authored] protected float _range = 4;

@@ -281,7 +281,8 @@ public sealed class CustomGameSetupTests : MenuTest
         founder.TurnTo("Passives");
         var perks = CustomGameSetupUI.Instance.ChoosePassivesScreen.GetComponentsInChildren<CustomGamePassiveCard>();
         Assert.NotEmpty(perks);
-        Assert.DoesNotContain(perks, static card => card.Passive is { basicTraining: true } or { pacifist: true } or { Name: "In The Flow" });
+        Assert.DoesNotContain(
+            perks, static card => card.Passive is { basicTraining: true } or { pacifist: true } or { Name: "In The Flow" });
 
         void AssertDescribed()
         {
