@@ -163,6 +163,18 @@ public sealed class FlightStateTests : IDisposable
         Assert.Equal(RigidbodyConstraints.FreezePositionZ, worker.Torso.Constraints);
     }
 
+    [Fact]
+    public void ABossWhomAMoveThrowsIsSoonOnHisFeetAgain()
+    {
+        var boss = Figures.Spawn(3, template: "outgoing-chief").RequireComponent<CharacterMovement>();
+        _ring.Run(0.3f);
+        boss.Torso.Velocity = new(6, 2);
+        boss.PlayMovementState(State("Reassigned"), forceInterrupt: true);
+        _ring.Run(2);
+        Assert.False(boss.IsCurrentlyPlaying(State("Reassigned")));
+        Assert.True(boss.Torso.Transform.Up.Y > 0.8f);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -29,6 +29,9 @@ public sealed class HumanBulletMovementState : CharacterMovementState
         if (time > duration)
         {
             character.TumbleOutOfAir();
+
+            // Bosses refuse to tumble, and would lie there until somebody hits them out of this state.
+            if (character.CurrentMovementState == this) character.ExitState();
             return;
         }
         if (_hasLaunched) _direction = character.Head.Velocity.WithZ(0).Normalized;
