@@ -10,8 +10,9 @@ internal sealed class FrozenFigures : Benchmark
     public override double Limit => 1.15;
 
     /// <summary>
-    /// Each visit plays the same frames. For each frame, the fastest time counts: other programs on the same core slow it down, and
-    /// during the first visit the runtime is still optimising. With an average, whatever is measured first would look slower.
+    /// Returns the median time of a frame with the frozen figures, divided by that without them. The tower is entered several times, and
+    /// plays the same frames each time. Only the fastest time of each frame counts: other programs on the same core can slow a frame down,
+    /// and the first time, the runtime is still optimising. With an average, whatever is measured first would look slower.
     /// </summary>
     public override double Measure()
     {

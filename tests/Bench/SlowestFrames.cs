@@ -7,7 +7,9 @@ internal sealed class SlowestFrames : Benchmark
 {
     private const int FramesOnAFloor = 300;
 
-    /// <summary>After one more ride, the floor of the fight would be switched off.</summary>
+    /// <summary>
+    /// The number of times that the hero is moved up a floor. One more would switch off the floor on which the fight takes place.
+    /// </summary>
     private const int Rides = 3;
 
     public override string Name => "Slowest frame in a hundred / the median";

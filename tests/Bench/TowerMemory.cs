@@ -7,9 +7,9 @@ namespace CornerOffice.Bench;
 /// </summary>
 internal sealed class TowerMemory : Benchmark
 {
-    private const int FourthFloor = 4;
+    private const int FloorIndex = 4;
 
-    public override string Name => "Memory on the tower's fourth floor, MB";
+    public override string Name => "Memory on the tower's fifth floor, MB";
     public override double Limit => 100;
 
     public override double Measure()
@@ -19,7 +19,7 @@ internal sealed class TowerMemory : Benchmark
         using var stage = new Stage();
         // Sounds are loaded only if something listens.
         Audio.Heard = static _ => { };
-        BusyTower.Enter(stage, FourthFloor);
+        BusyTower.Enter(stage, FloorIndex);
         return CountMegabytes() - before;
     }
 

@@ -32,7 +32,7 @@ internal sealed class WorstCompany : Benchmark
             if (TowerRun.StaffOn(roof) is { Count: > FewestStaff } staff) staff.Take(FallenPerSecond).ToList().ForEach(TowerRun.Fell);
             return Milliseconds(() => stage.Run(1));
         }, Seconds);
-        if (Physics.World.StepsTakenBack > 0) throw new InvalidOperationException("Bodies have run away");
+        if (Physics.World.StepsTakenBack > 0) throw new InvalidOperationException("A body became too fast, so the physics undid a step");
         return second;
     }
 

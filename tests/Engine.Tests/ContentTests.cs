@@ -108,7 +108,7 @@ public sealed class ContentTests : IDisposable
     }
 
     [Fact]
-    public void ObjectsInheritReferToEachOtherAndMirror()
+    public void ObjectsCanInheritMirrorAndReferToEachOther()
     {
         Read(("templates/limb.yaml", """
                 Limb: { strength: 2 }
@@ -215,7 +215,7 @@ public sealed class ContentTests : IDisposable
     }
 
     [Fact]
-    public void AssetsInOwnFilesAreReadAndFindTheirFaults()
+    public void AssetsThatAreFilesOfTheirOwnAreReadAndChecked()
     {
         Read(("notes/Long Note.note", "la la la"), ("notes/Empty.note", ""), ("notes/Broken.note", "?"),
             ("data/all.yaml", "Tune:\n  One: { notes: [Long Note, Broken] }"));

@@ -22,7 +22,10 @@ public sealed class InputTests : IDisposable
         Assert.Equal((2, 2), (counter.InFrames, counter.InSteps));
     }
 
-    /// <summary>Physics steps come first even if most frames have none, as on a fast display, or if time stops for a moment.</summary>
+    /// <summary>
+    /// A press counts in a physics step first, even if most frames have no physics step, as on a fast display, or if time stops for a
+    /// moment.
+    /// </summary>
     [Theory]
     [InlineData(30, false)]
     [InlineData(60, false)]

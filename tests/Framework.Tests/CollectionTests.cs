@@ -28,7 +28,7 @@ public sealed class CollectionTests : IDisposable
     [InlineData(3, 1, "ADBC")]
     [InlineData(1, 3, "ACBD")]
     [InlineData(2, 2, "ABCD")]
-    public void MovingAnElementUsesIndicesBeforeItsRemoval(int from, int to, string result)
+    public void AMovedElementGoesBeforeTheOneAtTheNewIndex(int from, int to, string result)
     {
         var list = "ABCD".ToList();
         list.Move(from, to);

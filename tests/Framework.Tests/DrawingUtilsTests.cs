@@ -18,7 +18,7 @@ public sealed class DrawingUtilsTests : IDisposable
     public void Dispose() => _stage.Dispose();
 
     [Fact]
-    public void MeshesDrawnForOneFrameKeepTheirImageAndThenVanish()
+    public void MeshesDrawnForOneFrameKeepTheirTextureAndThenVanish()
     {
         var green = new Texture();
         green.SetPixels(1, 1, [Color.Green]);

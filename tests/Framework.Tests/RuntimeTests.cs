@@ -35,13 +35,13 @@ public sealed class RuntimeTests : IDisposable
         Runtime.OnApplicationFocusCallback += focused => _seen.Add($"focused {focused}");
         Runtime.OnApplicationPauseCallback += paused => _seen.Add($"paused {paused}");
         Runtime.OnGUICallback += () => _seen.Add("gui");
-        Runtime.OnGUICallback += () => throw new InvalidOperationException("One that fails stops no picture.");
+        Runtime.OnGUICallback += () => throw new InvalidOperationException("A handler that fails doesn't stop the drawing.");
         _stage.LookAway(0.2f);
         Assert.Empty(_seen);
         _stage.LookAway(2);
         _stage.DrawFrame();
         Assert.Equal(["focused False", "paused True", "paused False", "focused True", "gui"], _seen);
-        Assert.Contains("stops no picture", Assert.Single(_stage.Errors));
+        Assert.Contains("doesn't stop the drawing", Assert.Single(_stage.Errors));
     }
 
     [Fact]

@@ -156,7 +156,7 @@ public sealed class ScreenTests : IDisposable
     }
 
     [Fact]
-    public void AToolsPreferencesReturnDefaultsAndLogEachRequest()
+    public void EditorPreferencesReturnDefaultsAndLogEachRequest()
     {
         Assert.Equal((5, Key.B), (EditorPrefsUtils.GetInt("volume", 5), EditorPrefsUtils.GetEnum("key", Key.B)));
         Assert.Equal(["volume", "key"], _stage.Errors.Select(error => error.Split(": ")[^1]));

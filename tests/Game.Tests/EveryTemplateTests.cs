@@ -12,7 +12,10 @@ public sealed class EveryTemplateTests : IDisposable
 
     public static TheoryData<string> AllScenes => [.. NamesIn("scenes").Where(name => name != "persistent")];
 
-    /// <summary>The templates to start. Base templates are left out, because the templates that are made from them test them too.</summary>
+    /// <summary>
+    /// The templates to start. The parts of characters are left out, and so is <c>character</c>, which all fighters inherit. The templates
+    /// that use them test them, too.
+    /// </summary>
     public static TheoryData<string> AllThings =>
         [.. _foldersOfThings.SelectMany(folder => NamesIn($"templates/{folder}")).Except(NamesIn("templates/characters/parts"))
             .Where(name => name != "character")];

@@ -22,9 +22,8 @@ internal sealed class MoveIcon : IconRecipe<CharacterMovementState>
     private static readonly string[] _preludes = ["Play", "Set", "Say", "Create", "AddForce", "CloseUpon", "Release", "Exit", "Disable"];
 
     /// <summary>
-    /// The mark in the corner. If null, an icon that shows a pose takes the mark of the move from which this one mutated. If there is no
-    /// such move, it gets a burst for a blow, and arcs for anything else. An icon that shows a weapon or a noun has no mark if this is
-    /// null. The icon of a special never has one.
+    /// The mark in the corner. The icon of a special never has one. If this is null, only an icon that shows a pose has a mark. It is the
+    /// mark of the move that mutates into the icon's move. If there is no such move, it is a burst for a blow, and arcs for anything else.
     /// </summary>
     public Noun? mark;
 

@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace CornerOffice.Icons;
 
-/// <summary>The bitmap on which one icon is drawn and erased. It is so fine that the outlines can be traced afterwards.</summary>
+/// <summary>
+/// The bitmap on which one icon is drawn, with ink and an eraser. It is so fine that the outlines can be traced afterwards.
+/// </summary>
 internal sealed class Plate : IDisposable
 {
     public const int Size = 24;
@@ -35,7 +37,10 @@ internal sealed class Plate : IDisposable
     public void Dot(Vector2 center, float radius, Pen pen) =>
         _canvas.DrawCircle(center.X, center.Y, radius, PaintFor(pen, SKPaintStyle.Fill, width: 0));
 
-    /// <summary>Draws something with the whole grid scaled down to a square.</summary>
+    /// <summary>
+    /// Draws something in a square of the given size. The drawing uses the coordinates of a whole icon, from 0 to <see cref="Size"/>, and
+    /// is scaled to fit the square.
+    /// </summary>
     public void Within(Vector2 center, float size, Action draw)
     {
         _canvas.Save();

@@ -3,8 +3,8 @@ using CornerOffice.Icons;
 // Draws the icons of all moves, passives, abilities and careers whose content names no other icon, and the program's own icon. From the
 // project's folder:
 //   dotnet run -c Release --project tools/Icons
-// Most moves need no recipe: they are drawn from their clips. All other cards have one in content/recipes.yaml. ./look Icons shows the
-// result.
+// Most moves need no recipe: they are drawn from their clips. The other moves, and all passives, abilities and careers, have one in
+// tools/Icons/content. ./look Icons shows the result.
 
 const string header = "# Written by tools/Icons. Don't edit this file. Change the recipes and run the tool, also after a merge conflict.";
 

@@ -1,9 +1,9 @@
 namespace CornerOffice.Sounds;
 
 /// <summary>
-/// A sound that is being made, with one channel. Everything is added to it at a time in seconds. Its random numbers have a seed, so the
-/// same recipe always gives the same sound. In a loop, what still rings at the end continues at the beginning, so that nobody hears where
-/// it repeats.
+/// A sound that is being made, with one channel. The parameter <c>at</c> of its methods says where in the sound something is added, in
+/// seconds. The random numbers have a seed, so the same recipe always gives the same sound. In a loop, what still rings at the end
+/// continues at the beginning, so that nobody hears where it repeats.
 /// </summary>
 internal sealed class Take(float seconds, int seed, bool isLoop = false)
 {
@@ -191,7 +191,7 @@ internal sealed class Take(float seconds, int seed, bool isLoop = false)
     }
 
     /// <summary>
-    /// Adds the samples that a function returns for each moment. The last milliseconds are faded, so that the end does not click. A sound
+    /// Adds the samples that a function returns for each moment. The last millisecond is faded, so that the end does not click. A sound
     /// that fills a whole loop has no end, and is not faded.
     /// </summary>
     private Take Add(float at, float length, Func<float, float> sample)

@@ -47,7 +47,10 @@ internal sealed class AnimatorLayer
     /// <summary>Moves the current clip on by a fraction of its length.</summary>
     public void Shift(float normalizedTime) => _current.Shift(normalizedTime);
 
-    /// <summary>Moves the layer on, and makes the calls that its clip reaches. A clip that is blending out makes no more calls.</summary>
+    /// <summary>
+    /// Moves the layer on, and makes the <see cref="Call"/>s of its clip whose time has come. A clip that is blending out makes no more
+    /// calls.
+    /// </summary>
     public void Advance(float seconds, GameObject listener)
     {
         _passed.Clear();

@@ -27,7 +27,7 @@ internal sealed unsafe class SoundDevice : IDisposable
     private volatile bool _isWaiting;
 
     /// <summary>
-    /// Whether the last block was silent. True at first, so that a sound fades in if the device is opened in the middle of it.
+    /// Whether the last block ended in silence. True at first, so that a sound fades in if the device is opened in the middle of it.
     /// </summary>
     private bool _isSilent = true;
 

@@ -1,9 +1,9 @@
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// Marks the field that is set when a record is written without field names: <c>LeftLeg: -40</c> is <c>LeftLeg: { turn: -40 }</c>. If the
-/// field is a map, it takes all keys of the record; if it is a vector, a single number is its x. A record that is written with its field
-/// names is read as usual.
+/// Marks the one field of a class that content files can set without naming it: <c>LeftLeg: -40</c> means <c>LeftLeg: { turn: -40 }</c>. If
+/// the field is a vector, a single number sets its x. If the field is a dictionary, the keys in the file become the dictionary's keys,
+/// unless one of them is the name of a field of the class.
 /// </summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class ShortFormAttribute : Attribute;

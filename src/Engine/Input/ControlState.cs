@@ -67,8 +67,8 @@ public sealed class ControlState
     internal void Add(float value) => _most = (_most ?? 0) + value;
 
     /// <summary>
-    /// Shows the new frame the highest value since the last one, so that no short press is lost. If there were several presses, each gets
-    /// a frame of its own, and the control is up for a frame between them.
+    /// Sets the value for the new frame to the highest value since the last frame, so that no short press is lost. If there were several
+    /// presses, each gets a frame of its own, and the control is up for a frame between them.
     /// </summary>
     internal void BeginFrame()
     {

@@ -67,9 +67,10 @@ public static class Input
     public static bool WasReleased(MouseControl control) => _mouse[(int)control].WasReleased;
 
     /// <summary>
-    /// Whether this frame reads the new presses and releases of keys, pads and actions. If a physics step is due soon, they wait for the
-    /// frame of that step, so that a movement state sees them in its step before other code does in a frame. The mouse itself, fingers
-    /// and typed text never wait, and nothing waits while a menu has the controls.
+    /// Whether this frame reads the new presses and releases of keys, pads and actions. If the frame has no physics step, but one is due
+    /// soon, they wait for the frame of that step. A movement state then sees them in the step, before other code sees them in
+    /// <c>OnFrame</c>. Mouse buttons, fingers and typed text are read in every frame, but actions that a mouse button triggers wait, too.
+    /// While a menu has the controls, nothing waits.
     /// </summary>
     internal static bool IsTakingPresses => _isTakingPresses;
 

@@ -3,7 +3,10 @@ namespace CornerOffice.Engine;
 /// <summary>Text that the player types, as the system delivers it: with the keyboard layout, the input method and repeating keys.</summary>
 public static class TextInput
 {
-    /// <summary>Raised for finished text.</summary>
+    /// <summary>
+    /// Raised with each piece of text that the player has typed. While an input method still works on a text, <see cref="Composing"/> is
+    /// raised instead.
+    /// </summary>
     [PerRun] public static Action<string>? Typed;
 
     /// <summary>

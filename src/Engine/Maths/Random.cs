@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>The game's one random generator. Its state can be read and written, so that a fight can be played again.</summary>
+/// <summary>The game's random generator. Its state can be read and written, so that a fight can be played again.</summary>
 public static class Random
 {
     /// <summary>The generator's state, which decides all numbers to come.</summary>

@@ -173,7 +173,10 @@ internal abstract class CellMap
         return Math.Max(x, y) + 0.4142f * Math.Min(x, y);
     }
 
-    /// <summary>Adds only those cells of the path at which it changes direction.</summary>
+    /// <summary>
+    /// Adds the first cell of the path. Each following corner is the farthest cell along the path that can be reached from the last corner
+    /// in a straight line.
+    /// </summary>
     private void AddCorners(List<Vector3> corners)
     {
         for (var at = 0; at < _way.Count; at = NextCorner(at)) corners.Add(Middle(_way[at] % _width, _way[at] / _width));

@@ -7,8 +7,8 @@ internal static class Lifecycle
     [PerRun] private static readonly List<Behaviour> _awaitingBegin = [];
 
     /// <summary>
-    /// Starts the behaviours of some trees that should run now, and stops those that shouldn't. OnCreate is called on all of them before
-    /// OnEnable is called on any.
+    /// Starts the behaviours that should run now, and stops those that shouldn't, in all given objects and their descendants. OnCreate is
+    /// called on all behaviours before OnEnable is called on any.
     /// </summary>
     public static void Refresh(params ReadOnlySpan<GameObject> trees)
     {

@@ -6,7 +6,8 @@ namespace CornerOffice.Engine;
 
 /// <summary>
 /// The physics world, and searches in it. Searches take a mask of layers, and don't care which layers collide. Casts skip colliders in
-/// which they start, and triggers unless asked for. Searches for overlaps find triggers, too. Results always have the same order.
+/// which they start, and triggers unless asked for. Searches for overlaps find triggers, too. The same search always returns its results in
+/// the same order.
 /// </summary>
 public static class Physics
 {

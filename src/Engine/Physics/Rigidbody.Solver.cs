@@ -35,8 +35,8 @@ public sealed partial class Rigidbody : IPoseFollower
     private Place _now;
     private Place _shown;
 
-    // The object's place at the start of the current step, or of the next one between two steps. Small moves by the game during a step
-    // don't change it.
+    // The object's place at the start of the current step. Between two steps, it is the place at which the next step will start. Small
+    // moves by the game during a step don't change it.
     private Place _stepStart;
 
     /// <summary>Whether colliders below the object can be attached to this body.</summary>
@@ -74,7 +74,9 @@ public sealed partial class Rigidbody : IPoseFollower
     /// </summary>
     internal Vector3? VelocityBeforeStep { get; private set; }
 
-    /// <summary>The number of objects above the body's own.</summary>
+    /// <summary>
+    /// The number of ancestors that the body's object has. Bodies are updated in this order, parents before their children.
+    /// </summary>
     internal int Depth { get; private set; }
 
     // Written with a negation, so that a speed that is not a number counts, too.

@@ -215,8 +215,8 @@ public sealed partial class Rigidbody : Behaviour
     public void AddRelativeTorque(Vector3 torque, ForceMode mode = ForceMode.Force) => AddTorque(Rotation * torque, mode);
 
     /// <summary>
-    /// Pushes the body away from a centre: less with the distance, and not at all beyond the radius. A negative force
-    /// pulls. The centre counts as lower by <paramref name="upwards"/>, which lifts things off the ground.
+    /// Pushes the body away from a centre: less with the distance, and not at all beyond the radius. A negative force pulls. For the
+    /// direction of the push, the centre counts as lower by <paramref name="upwards"/>, which lifts things off the ground.
     /// </summary>
     public void AddExplosionForce(float force, Vector3 center, float radius, float upwards = 0, ForceMode mode = ForceMode.Force)
     {

@@ -1,10 +1,10 @@
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// Predicts for how long the next picture will be seen. A display that limits the game shows each picture for whole refreshes, however
-/// early or late the game was. The length of a refresh is learned from the frames. If the frames don't keep to whole refreshes, as on a
-/// slow computer or without vertical sync, their measured length is returned. All returned lengths together are never more than one
-/// refresh ahead of real time or behind it.
+/// Predicts for how long the next picture will be seen. With vertical sync, a display shows each picture for a whole number of refreshes,
+/// even if the frame began a little early or late. The length of a refresh is learned from the frames. If the frames don't keep to whole
+/// refreshes, as on a slow computer or without vertical sync, their measured length is returned. All returned lengths together are never
+/// more than one refresh ahead of real time or behind it.
 /// </summary>
 internal sealed class PictureClock
 {
@@ -17,12 +17,12 @@ internal sealed class PictureClock
     private const double MinFractionOfRefresh = 0.65;
 
     /// <summary>
-    /// The greatest average distance of frames from whole refreshes, as a fraction of a refresh. Above it, the display doesn't limit the
-    /// game.
+    /// The greatest average distance of frames from whole refreshes, as a fraction of a refresh. Above it, frames don't keep to refreshes,
+    /// and their measured length is used.
     /// </summary>
     private const double MaxStray = 0.12;
 
-    /// <summary>The fraction of a difference that one frame makes up for, so small that players don't notice.</summary>
+    /// <summary>The fraction of an error that is corrected in one frame. It is so small that players don't notice the correction.</summary>
     private const double Share = 0.05;
 
     private double _refresh = 1 / 60.0;

@@ -228,7 +228,9 @@ public static class Preferences
         }
     }
 
-    /// <summary>Writes the copy. If that fails, nothing is lost: it is tried again with the next change and at the end.</summary>
+    /// <summary>
+    /// Writes the copy. If that fails, nothing is lost: it is tried again about a minute after the next change, and when the game ends.
+    /// </summary>
     private static void WriteCopy(string path, ReadOnlySpan<byte> text)
     {
         try

@@ -3,8 +3,8 @@ using System.Diagnostics;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// Shows the game's pictures on a computer without a graphics card. The processor draws each picture while the next frame is already
-/// played, so the picture is shown only when the drawing of the next one begins. The sharpness adapts to the processor's speed.
+/// Shows the game's pictures on a computer without a graphics card. The processor draws each picture while the game is already playing the
+/// next frame, so a picture is shown only when the drawing of the next picture begins. The sharpness adapts to the processor's speed.
 /// </summary>
 internal sealed class ProcessorDrawing
 {

@@ -158,7 +158,8 @@ internal sealed unsafe class Window : IDisposable
 
     public void Dispose()
     {
-        // Closing the window could make SDL wait for ever for the lost display. The game can't be started again while this process runs.
+        // After the display is lost, closing the window could make SDL wait for ever. This process would then never end, and as long as it
+        // runs, the player can't start the game again.
         if (HasLostDisplay) return;
         Gl.Dispose();
         SDL_GL_DestroyContext(_context);

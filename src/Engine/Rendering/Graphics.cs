@@ -44,7 +44,8 @@ public static class Graphics
     internal static DebugDrawings DebugDrawings => _debugDrawings;
 
     /// <summary>
-    /// Whether <see cref="CompileAhead"/> was called for this frame. The frame may take longer then, because the screen is black.
+    /// Whether <see cref="CompileAhead"/> was called for this frame. Nobody notices if such a frame takes longer, because the screen is
+    /// black.
     /// </summary>
     [PerRun] internal static bool CompilesAhead { get; private set; }
 

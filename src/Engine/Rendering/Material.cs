@@ -53,7 +53,10 @@ public sealed class Material : DataAsset
     /// <summary>How often the texture repeats on each axis.</summary>
     public Vector2 TextureScale { get => _textureScale; set => _textureScale = value; }
 
-    /// <summary>Returns the colour that a surface with its own colour has in this material.</summary>
+    /// <summary>
+    /// Returns the colour in which a surface with this material is drawn. <paramref name="own"/> is the surface's own colour, such as that
+    /// of a model's part.
+    /// </summary>
     public Color Tint(Color own)
     {
         var tinted = own * color;

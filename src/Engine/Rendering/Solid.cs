@@ -57,7 +57,9 @@ internal readonly struct Solid
     public bool IsSeeThrough => Color.A < 1;
     public Pattern Pattern => (Pattern)Form.W;
 
-    /// <summary>Adds a part with its whole row and all mirror images.</summary>
+    /// <summary>
+    /// Adds a solid for each repetition of a part in a row (see <see cref="ModelPart.count"/>), and for each of their mirror images.
+    /// </summary>
     public static void AddTo(List<Solid> solids, ModelPart part)
     {
         for (var i = 0; i < part.count; i++) AddImages(solids, part, part.at + part.step * i);

@@ -80,7 +80,7 @@ public abstract class ScriptableEnum : DataAsset
         return value;
     }
 
-    /// <summary>Makes the next call read the values again.</summary>
+    /// <summary>Forgets the lists of values. They are made again from the assets when code next asks for a value.</summary>
     public static void MarkAssetsForReload()
     {
         _tables.Clear();

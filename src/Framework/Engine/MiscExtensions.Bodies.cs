@@ -58,8 +58,8 @@ public static partial class MiscExtensions
     }
 
     /// <summary>
-    /// Returns the torque that turns the body's forward toward a direction. Applied as an impulse, it takes a second for any angle up to
-    /// 90 degrees, whatever the body's shape.
+    /// Returns the torque that turns the body's forward toward a direction. Applied once as an impulse to a body at rest, it makes the
+    /// whole turn take one second, for any angle up to 90 degrees and any shape of the body.
     /// </summary>
     private static Vector3 GetAlignment(Rigidbody body, Vector3 direction)
     {

@@ -6,7 +6,7 @@ public static partial class MiscExtensions
     public static bool IsCurrentStateName(this Animator animator, string stateName, int layer = 0) =>
         animator.GetCurrentState(layer).NameHash == Animator.StringToHash(stateName);
 
-    /// <summary>Whether the animator is changing to a state.</summary>
+    /// <summary>Returns whether the animator is changing to the state with the given name.</summary>
     public static bool IsNextStateName(this Animator animator, string stateName, int layer = 0) =>
         animator.GetNextState(layer).NameHash == Animator.StringToHash(stateName);
 

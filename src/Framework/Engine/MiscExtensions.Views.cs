@@ -8,7 +8,10 @@ public static partial class MiscExtensions
 
     public static float GetVolume(this Bounds bounds) => bounds.Size.X * bounds.Size.Y * bounds.Size.Z;
 
-    /// <summary>Returns the lower four corners, then the upper four. Both go around from the one with the smallest x and z.</summary>
+    /// <summary>
+    /// Returns the eight corners of some bounds: the lower four, then the upper four. Each four are listed in order around the box,
+    /// beginning with the corner that has the smallest x and z.
+    /// </summary>
     public static Vector3[] GetCorners(this Bounds bounds)
     {
         var (min, max) = (bounds.Min, bounds.Max);

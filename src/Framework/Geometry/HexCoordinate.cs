@@ -60,7 +60,7 @@ public readonly struct HexCoordinate(int x, int y, int z) : IEquatable<HexCoordi
         var (wholeX, wholeY, wholeZ) = (Mathf.RoundToInt(x), Mathf.RoundToInt(y), Mathf.RoundToInt(z));
         var (errorX, errorY, errorZ) = (MathF.Abs(wholeX - x), MathF.Abs(wholeY - y), MathF.Abs(wholeZ - z));
 
-        // The number that was rounded by most is computed from the other two, so that all three add up to 0 again.
+        // The number with the largest rounding error is computed from the other two, so that all three add up to 0 again.
         if (errorX > errorY && errorX > errorZ) wholeX = -wholeY - wholeZ;
         else if (errorY > errorZ) wholeY = -wholeX - wholeZ;
         else wholeZ = -wholeX - wholeY;

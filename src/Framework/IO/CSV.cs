@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Reads lines of values that are separated by commas.</summary>
+/// <summary>Reads and creates lines of values that are separated by commas.</summary>
 public static class CSV
 {
     /// <summary>Returns the values of a line. Empty values are null, but an empty value at the end of the line is left out.</summary>

@@ -38,7 +38,7 @@ internal static class JSONCollections
     }
 
     /// <summary>
-    /// Returns the value itself if its type may be named in a text (see <see cref="JSONTypes"/>). For any other value, such as a LINQ
+    /// Returns the value itself if a JSON text may name its type (see <see cref="JSONTypes"/>). For any other value, such as a LINQ
     /// query, returns a list, set or dictionary with the same elements. If none of these fits the variable, returns the value itself.
     /// </summary>
     public static object WithNamedType(object obj, Type variable)

@@ -85,7 +85,7 @@ public sealed partial class JSONDeserializer
 
     /// <summary>
     /// Reads the elements of a set or another collection that has no indices. If an element is still incomplete, the collection is filled
-    /// at the end of the session, because a set could not find that element again.
+    /// at the end of the session. Until then the element's hash code may change, and a set could no longer find the element.
     /// </summary>
     private void ReadUnplaced(object collection, Type elementType, JSONValue json, CustomJSONSerializer? serializer)
     {

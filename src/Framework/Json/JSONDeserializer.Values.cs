@@ -27,7 +27,8 @@ public sealed partial class JSONDeserializer
             _depth.Leave();
         }
 
-        // Not thrown within the catch block, because there it would keep the stack of all levels below.
+        // The exception is thrown after the catch block. If it were thrown inside, the calls for all nested values would stay on the stack,
+        // which could overflow.
         throw new JSONSerializationException(
             $"Couldn't deserialize field.\n\nField Name: {field.Name}\nType: {type.Name}\n"
                 + $"Value: {field.JSONValue?.GetRawObject()}\nField Info: {target}\n\n", failure);

@@ -4,7 +4,8 @@ namespace CornerOffice.Framework;
 
 /// <summary>
 /// Reads what <see cref="JSONSerializer"/> has written. References to scene objects and components are set when the session ends, so they
-/// may refer to objects that are read later. A text can only create objects that fit the variable for which they are read.
+/// may refer to objects that are read later. Throws an exception if the JSON names a type that doesn't fit the variable for which the
+/// object is read.
 /// </summary>
 public sealed partial class JSONDeserializer
 {

@@ -46,8 +46,8 @@ public sealed class JSONObject : JSONValue
     }
 
     /// <summary>
-    /// Gets the value of the first field with a name and type. Returns false if there is none. Fields with the name but another type are
-    /// logged as errors.
+    /// Gets the value of the first field that has the given name and a value of type <typeparamref name="T"/>. Returns false if there is
+    /// none. Fields with the name but another type are logged as errors.
     /// </summary>
     public bool TryGetFieldValue<T>(string fieldName, [NotNullWhen(true)] out T? result)
     {
@@ -92,7 +92,9 @@ public sealed class JSONObject : JSONValue
         return stripped.ToString();
     }
 
-    /// <summary>Returns a compact text with line breaks and tabs added.</summary>
+    /// <summary>
+    /// Returns the given JSON text with line breaks and tabs added. The text must not have any white space outside its strings yet.
+    /// </summary>
     public static string FormatJSONString(string text)
     {
         var formatted = new StringBuilder(text.Length * 2);

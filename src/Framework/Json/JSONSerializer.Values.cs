@@ -34,7 +34,8 @@ public sealed partial class JSONSerializer
         foreach (var (known, id) in _referenceObjectIDs)
             if (id >= firstID) _referenceObjectIDs.Remove(known);
 
-        // Not thrown within the catch block, because there it would keep the stack of all levels below.
+        // The exception is thrown after the catch block. If it were thrown inside, the calls for all nested values would stay on the stack,
+        // which could overflow.
         throw new JSONSerializationException($"Couldn't serialize value.\n\nType: {type.Name}\nValue: {TextOf(obj)}\n\n", failure);
     }
 

@@ -29,7 +29,7 @@ internal static class JSONTypes
 
     public static string NameOf(Type type) => MayBeNamed(type)
         ? type.ToString()
-        : throw new JSONSerializationException($"{type} could not be read back where the variable's own type is another");
+        : throw new JSONSerializationException($"A JSON text must not name the type {type}, so the value could not be read back");
 
     /// <summary>
     /// Returns the type with the given name. Throws an exception if a text must not name it, or if the variable cannot hold it.

@@ -39,8 +39,8 @@ public static partial class MathUtils
     public static bool Approximately(Vector4 a, Vector4 b) => Approximately((Vector3)a, (Vector3)b) && Mathf.Approximately(a.W, b.W);
 
     /// <summary>
-    /// Returns whether all components are equal, except for rounding errors. A rotation and its negative differ here, although they turn
-    /// alike.
+    /// Returns whether all components are equal, except for rounding errors. A quaternion and its negative are not equal here, although
+    /// both stand for the same rotation.
     /// </summary>
     public static bool Approximately(Quaternion a, Quaternion b) =>
         Approximately(new Vector4(a.X, a.Y, a.Z, a.W), new Vector4(b.X, b.Y, b.Z, b.W));

@@ -96,8 +96,8 @@ public sealed partial class SpecialAbilities : SingletonBehaviour<SpecialAbiliti
     }
 
     /// <summary>
-    /// Returns the input that holds and aims a hero's move. For the special move, that is the input of the player who fired it, although
-    /// the main player's hero plays it.
+    /// Returns the input that aims a hero's move, and ends the aiming by releasing a button. For the special move, that is the input of the
+    /// player who fired it, although the main player's hero plays it.
     /// </summary>
     public static CharacterInput FindAimer(CharacterMovement hero) =>
         HasInstance && Instance._firer != null && hero == MainHero && hero.IsCurrentlyPlaying(Instance.SpecialMove)

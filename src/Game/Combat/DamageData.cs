@@ -22,7 +22,9 @@ public sealed partial class DamageData : ScriptableEnum
     /// <summary>How far around the limb or the tip of the weapon a victim is searched for.</summary>
     public float range = 0.25f;
 
-    /// <summary>The fraction of its velocity that the limb, projectile or object passes on to the victim. 1 is all of it.</summary>
+    /// <summary>
+    /// The multiplier for the velocity that the limb, projectile or object passes on to the victim. 1 passes on all of it.
+    /// </summary>
     public float velocitySpeedM = 1;
 
     public float explosionForce;

@@ -8,10 +8,14 @@ public sealed partial class EnemyAI
     /// <summary>The greatest distance at which the character uses its close attacks.</summary>
     [Authored] private float _enemyCloseAttackRange = 2;
 
-    /// <summary>Seconds that the character pauses for each attack, before and after it together. The attack itself isn't counted.</summary>
+    /// <summary>
+    /// Seconds that the character pauses for each attack. This is the pause before the attack plus the pause after it, without the attack
+    /// itself.
+    /// </summary>
     [Authored] private float _enemyAttackDelay = 1;
 
-    // The character's own attacks, which it uses one after the other. If a list is empty, the body uses its default attack.
+    // The character's own attacks, which it uses one after the other. If a list is empty, the character uses its default attack, which is
+    // CharacterMovement.attackState.
     [Authored] private CharacterMovementState[] _overrideCloseAttackStates = [];
     [Authored] private CharacterMovementState[] _overrideRangedAttackStates = [];
 
@@ -35,7 +39,7 @@ public sealed partial class EnemyAI
     /// <summary>How fast the character can turn during a charge, in radians per second. For levels that are seen from above.</summary>
     public float XZTurningSpeed = 2;
 
-    // The x positions between which the character charges.
+    // The x positions between which the character chases its target. EnemyWaveChargerAIState ignores them.
     [Authored] private float _minPositionX = -10000;
     [Authored] private float _maxPositionX = 10000;
 
@@ -57,7 +61,9 @@ public sealed partial class EnemyAI
     public float TargetMovementRangeFromEnemy => _targetMovementRangeFromEnemy;
     public float LeavePaddingBetweenOtherEnemies => _leavePaddingFromOtherEnemies;
 
-    /// <summary>Returns the character's own next attack, or null if the body must use its default attack.</summary>
+    /// <summary>
+    /// Returns the character's own next attack, or null if it must use its default attack, <see cref="CharacterMovement.attackState"/>.
+    /// </summary>
     public CharacterMovementState? GetOverriddenAttackState()
     {
         if (GetTargetDistance() <= _enemyCloseAttackRange) return Next(_overrideCloseAttackStates, ref _attackCloseCount);

@@ -16,8 +16,8 @@ public sealed partial class EnemyAI
     internal int WayPointCount => _path is { } path ? path.Corners.Count : 0;
 
     /// <summary>
-    /// The vector from the character to its next corner, without depth. It points slightly above the corner, so that the character's feet
-    /// get there, too.
+    /// The vector from the character's torso to a point slightly above the next corner of its path, without depth. A climbing character
+    /// must thus rise further before the corner counts as reached, which helps its feet over an edge.
     /// </summary>
     internal Vector3 WayToNextCorner => (_path!.Corners[CurrentWayPoint] - _unit.Position).WithZ(0) + Vector3.Up * 0.3f;
 

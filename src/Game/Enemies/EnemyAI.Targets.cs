@@ -3,7 +3,11 @@ namespace CornerOffice.Enemies;
 /// <content>The character's target, and what the character sees of it.</content>
 public sealed partial class EnemyAI
 {
-    /// <summary>The greatest distance at which the character sees a target.</summary>
+    /// <summary>
+    /// The greatest distance at which an idle character notices a target. In levels that are seen from the side, only soldiers and
+    /// characters whose idle state has <see cref="EnemyIdleState.alwaysKnowAboutHero"/> have this limit. Others notice anybody on their
+    /// storey.
+    /// </summary>
     [Authored] private float _enemySightRange = 16;
 
     /// <summary>The greatest distance at which the character attacks.</summary>

@@ -91,7 +91,7 @@ public sealed partial class EnemyAI : Behaviour
     }
 
     /// <summary>
-    /// Updates the current state. The body calls this in every frame in which the character can think. Without a
+    /// Updates the current state. <see cref="CharacterMovement"/> calls this in every frame in which the character can think. Without a
     /// <see cref="UnitManager"/> it does nothing.
     /// </summary>
     public void RunUpdate()

@@ -1,7 +1,8 @@
 namespace CornerOffice.Flow;
 
 /// <summary>
-/// Decides whether hits on staff fill the meter of the special ability. The cooldown of a special move fills it in any case.
+/// Decides whether hits on staff fill the meter of the special ability. If the special has a movement state, the meter fills over the
+/// cooldown of that state instead, in every mode.
 /// </summary>
 public enum EarnSpecialAbilityThrough
 {

@@ -156,7 +156,8 @@ public sealed class LevelInfo : ScriptableEnum
     }
 
     /// <summary>
-    /// Returns the scene in which a run starts again. At a fair, it is the choice of an archetype, since other visitors may play next.
+    /// Returns the scene in which a run starts again. In builds for exhibitions, it is the choice of an archetype, since other visitors may
+    /// play next.
     /// </summary>
     public SceneReference? GetRestartScene()
     {

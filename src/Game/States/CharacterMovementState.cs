@@ -232,8 +232,8 @@ public class CharacterMovementState : DataAsset
     public virtual bool ShouldDamageOnCollision() => false;
 
     /// <summary>
-    /// Returns whether the move list goes on to the next move as soon as this one has begun. Ammunition is then spent, or the cooldown
-    /// starts.
+    /// Returns whether the move list goes on to the next move as soon as this one has begun. If so, this move also spends ammunition or, if
+    /// it has none, starts its cooldown. A gun spends its ammunition only when it fires.
     /// </summary>
     public virtual bool ShouldAutomaticallyIncreaseMoveIndexAndTriggerCooldown() => true;
 

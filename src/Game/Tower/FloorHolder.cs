@@ -43,7 +43,7 @@ public sealed class FloorHolder : Behaviour
     /// <summary>The lowest elevator of the floor, if any. If heroes enter by elevator, it is this one.</summary>
     public Elevator? LowestElevator { get => field.OrNull(); private set; }
 
-    /// <summary>The floor's part of a custom game. Null in other modes.</summary>
+    /// <summary>The component that brings the waves of a custom game to this floor. Null in other modes.</summary>
     public CustomGameFloor? CustomGameFloor => CustomGameManager.HasInstance ? GetComponent<CustomGameFloor>() : null;
 
     public bool HasElevatorUp { get; private set; }

@@ -2,8 +2,9 @@ namespace CornerOffice.Tower;
 
 /// <summary>
 /// Brings dead heroes back at the top of a ladder once all living heroes have climbed it, as an elevator ride does. Heroes whose players
-/// are away are not waited for, but taken along: left below, they would be no help if the others died. Heroes don't come back on a floor
-/// that they had reached before they died, and each floor heals a party only once, so climbing down and up again gains nothing.
+/// are away are not waited for, but taken along. If they stayed below and all others died, nobody would climb on, so the dead heroes could
+/// not come back. Heroes don't come back on a floor that they had reached before they died, and each floor heals a party only once, so
+/// climbing down and up again gains nothing.
 /// </summary>
 public sealed class LadderRelief : Behaviour
 {

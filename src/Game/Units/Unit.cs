@@ -62,7 +62,7 @@ public sealed class Unit : Behaviour
     /// </summary>
     public Vector3 SeenPosition => HasBody ? Movement.Torso.SeenCenterOfMass : Transform.Position;
 
-    /// <inheritdoc cref="SeenPosition"/>
+    /// <summary>The position at which the unit's head is drawn in this frame. See <see cref="SeenPosition"/>.</summary>
     public Vector3 SeenHeadPosition => HasBody ? Movement.Head.SeenCenterOfMass : Transform.Position;
 
     public float X => Movement.Position.X;

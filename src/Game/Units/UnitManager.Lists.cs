@@ -137,8 +137,8 @@ public sealed partial class UnitManager
         return found;
     }
 
-    // The order matters: a unit is hit if it would attack the searching unit. Units of FactionType.None attack nobody, so they are hit
-    // only with friendly fire.
+    // The order of the arguments of IsEnemy matters: a unit is hit if it would attack the searching unit. Units of FactionType.None attack
+    // nobody, so they are hit only with friendly fire.
     private static bool IsHitBy(Unit searchingUnit, Unit unit) =>
         IsEnemy(unit, searchingUnit) && !FloorHolder.IsCeilingBetween(searchingUnit.Position, unit.Position);
 

@@ -39,8 +39,9 @@ public sealed partial class UnitManager
     }
 
     /// <summary>
-    /// Returns the nearest enemy in a box to the right (1) or to the left (-1), or null. With <paramref name="includeFriends"/>, friends
-    /// count, too.
+    /// Returns the nearest enemy to the right (1) or to the left (-1), or null. The enemy must be within <paramref name="sightXDistance"/>
+    /// sideways and <paramref name="sightYDistance"/> up or down. Its distance in a straight line must also be less than
+    /// <paramref name="sightXDistance"/> plus <see cref="SightMargin"/>. With <paramref name="includeFriends"/>, friends count, too.
     /// </summary>
     public Unit? FindNearestEnemyUnit(Unit lookingUnit, int xDirection, float sightXDistance, float sightYDistance, bool includeFriends)
     {
@@ -213,7 +214,10 @@ public sealed partial class UnitManager
 
     private static bool IsLivingEnemyOnFloor(Unit lookingUnit, Unit unit) => IsEnemyOnFloor(lookingUnit, unit, includeDead: false);
 
-    /// <summary>Returns whether a unit can be a target: alive, not busy working, not in an elevator, and its player isn't away.</summary>
+    /// <summary>
+    /// Returns whether a unit can be a target: alive, not busy working, not in an elevator, and not spared (see
+    /// <see cref="Unit.IsSpared"/>).
+    /// </summary>
     internal static bool IsFree(Unit unit) =>
         unit.Health.IsAlive && !unit.Movement.IsBusyWorking() && !unit.Movement.IsInAnElevator && !unit.IsSpared;
 

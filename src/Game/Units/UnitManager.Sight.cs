@@ -6,8 +6,8 @@ public sealed partial class UnitManager
     private const float GlanceWidth = 0.15f;
 
     /// <summary>
-    /// Returns the enemies that the unit sees, within an angle in degrees of the direction in which it faces. In levels seen from the
-    /// side, only an angle of 360 works.
+    /// Returns the enemies that the unit sees, within an angle in degrees of the direction in which it faces. That direction is only known
+    /// in levels seen from above. In levels seen from the side, pass 360 to find the enemies on both sides.
     /// </summary>
     public List<Unit> FindEnemiesInSight(Unit lookingUnit, float maxAngle, float maxDistance, bool includeDead, bool includeNeutrals) =>
         FindEnemiesInSight(lookingUnit, lookingUnit.Movement.XZFacingDirection, maxAngle, maxDistance, includeDead, includeNeutrals);

@@ -11,7 +11,7 @@ public sealed class AudioMixerTests : IDisposable
     {
         (_music.parent, _music.volumeParameter, _music.pitchParameter) = (_all, "MusicVolume", "MusicPitch");
 
-        // Six decibels less halve the strength of all sounds, so a test tone of 0.5 is heard at 0.25.
+        // At -6 decibels, all sounds have half their strength, so a test tone of 0.5 is heard at 0.25.
         _all.volume = -6.0206f;
     }
 

@@ -18,7 +18,7 @@ public sealed class SoundDeviceTests : IDisposable
     }
 
     [Fact]
-    public void SoundsEndOnADeviceAndItsLossIsLogged()
+    public void ADevicePlaysSoundsToTheirEndAndItsLossIsLogged()
     {
         SDL.SDL3.SDL_SetHint(SDL.SDL3.SDL_HINT_AUDIO_DRIVER, "dummy"u8);
         Engine.Audio.OpenDevice();

@@ -186,7 +186,7 @@ public sealed class BodyTests : IDisposable
     }
 
     [Fact]
-    public void AnInactiveBodyHasValuesAndFallsWhenActivated()
+    public void AnInactiveBodyReportsItsStateAndFallsWhenActivated()
     {
         var holder = new GameObject();
         holder.SetActive(false);
@@ -313,7 +313,7 @@ public sealed class BodyTests : IDisposable
             _stage.Frame();
         }
 
-        // The floor is left, and a fixed body without a shape that the solver always has.
+        // Two bodies are left: the floor, and a fixed body without a shape, which the solver always has.
         Assert.Equal(2, Physics.World.Solver.RigidBodies.Count);
         Assert.Single(Physics.World.Solver.DynamicTree.Proxies);
     }

@@ -109,7 +109,10 @@ public sealed class DrawingTests : IDisposable
         Assert.Equal("green", ColorAt(TakePicture(), Vector3.Zero));
     }
 
-    /// <summary>Plain levels draw near sprites on top of the glass. So the object is as far away as the sky there.</summary>
+    /// <summary>
+    /// Plain levels draw sprites on top of glass, except for very distant ones such as the sky. So the sprite is very distant in the plain
+    /// case.
+    /// </summary>
     [Theory]
     [InlineData(2, 3)]
     [InlineData(Quality.PlainLevel, 170)]

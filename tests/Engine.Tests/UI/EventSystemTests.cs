@@ -158,7 +158,7 @@ public sealed class EventSystemTests : IDisposable
         TextInput.KeyTyped!(Key.Backspace);
         _stage.Hands.Tap(Key.Return);
         _stage.Frame();
-        Assert.False(Input.WasPressed(Key.Return) || Input.WasReleased(Key.Return), "The game reads the key that ends a word as a press");
+        Assert.False(Input.WasPressed(Key.Return) || Input.WasReleased(Key.Return), "The game sees a Return that only ends composed text");
         Assert.True(EventSystem.IsTyping && TextInput.Area.HasValue);
         Assert.Equal("Bo<lao ban>", label.Value);
 

@@ -25,7 +25,7 @@ public sealed class UILayoutTests : IDisposable
     [InlineData(Anchor.BottomRight, -20, 10, 1700, 10, 200, 80)]
     [InlineData(Anchor.Fill, 0, 0, -100, -40, 2120, 1160)]
     [InlineData(Anchor.FillTop, 0, -10, -100, 990, 2120, 80)]
-    public void AnchorsFixARectangle(Anchor anchor, float x, float y, float left, float bottom, float width, float height)
+    public void AnchorsPlaceAndSizeARectangle(Anchor anchor, float x, float y, float left, float bottom, float width, float height)
     {
         var element = Add(_canvas.Transform);
         element.AnchorTo(anchor);

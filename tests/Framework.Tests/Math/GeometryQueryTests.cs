@@ -123,7 +123,8 @@ public sealed class GeometryQueryTests
 
         Assert.Equal([from, level], MathUtils.CalculateCatenaryPoints(from, level, 5, 12));
         var rope = MathUtils.CalculateCatenaryPoints(from, level, 12, 12);
-        // 12 units of rope in 12 segments have a point at every unit from 0 to 10.
+        // The horizontal distance between two points is the length of the rope divided by the number of segments. Here it is 1, so the
+        // points are at x = 0, 1, 2 and so on to 10.
         Assert.Equal(11, rope.Length);
         Assert.True(Near(rope[0], from) && rope[5].Y < -2);
         Assert.Equal(12, rope.Zip(rope.Skip(1), Vector3.Distance).Sum(), 0.1f);

@@ -16,7 +16,7 @@ public sealed class VectorExtensionsTests
         Assert.Equal(new(2, -2, 4), new Vector3(2.5f, -2.5f, 3.5f).Rounded());
         Assert.True(new Vector3(3, 0, 4).WithMagnitude(10) == new Vector3(6, 0, 8)
             && new Vector3(0, 0, 1e-6f).WithMagnitude(5) == Vector3.Zero);
-        // The limits are swapped: what is below the minimum becomes the minimum, and all else the maximum.
+        // Here the minimum is greater than the maximum. Values below the minimum become the minimum, and all others become the maximum.
         Assert.Equal(new(1, 2, 2), new Vector3(5, 0, 0).Clamp(new(2, 2, 2), Vector3.One));
         Assert.Equal([0, -1], new[] { Compare(new(3, 0, 0), new(0, -3, 0)), Compare(Vector3.Right, new(0, 2, 0)) });
 

@@ -46,7 +46,8 @@ public sealed class CareerTests
             ring.SendSturdy(4);
             var hero = ring.Hero.Movement;
             hero.PlayMovementState(gadget, forceInterrupt: true);
-            // No button is held, so the gadget fires at once. It has no ammunition of its own, so a stapler's ammunition shows the shot.
+            // No button is held, so the gadget fires at once. It has no ammunition of its own. The test gives it the slot of a stapler,
+            // whose ammunition goes down when the gadget fires.
             var slot = hero.MoveLists[0].AddMove(Assets.Find<CharacterMovementState>("Stapler")!);
             hero.CurrentMovementState!.SetMoveObject(slot);
             Assert.True(ring.RunUntil(() => slot.CurrentAmmo < slot.MaxAmmo, 1), $"{gadget.Name} does not fire");

@@ -12,6 +12,7 @@ public sealed class IconTests
 
         var twins = cards.GroupBy(static card => card.icon!.path, static card => card.name)
             .FirstOrDefault(static names => names.Count() > 1);
-        Assert.True(twins is null, $"One icon for {string.Join(" and ", twins ?? Enumerable.Empty<string>())}: change their recipes");
+        Assert.True(twins is null,
+            $"One icon for {string.Join(" and ", twins ?? Enumerable.Empty<string>())}: change their recipes in tools/Icons/content");
     }
 }

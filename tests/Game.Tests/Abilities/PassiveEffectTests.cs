@@ -23,7 +23,7 @@ public sealed class PassiveEffectTests
         ["Hard-Headed"] = new(static ring => ExtraDamageOf(ring, "Head Butt"), 0, 2),
         ["Commission"] = new(static ring => HealingWhile(ring, () => Hit(ring.Send(5), 99, ring.Hero)), 0, 0.25f),
         ["Commission: falls"] = new(HealingForAFall, 0, 0.25f),
-        ["Commission: sore heads"] = new(HealingForASoreHead, 0, 0.25f),
+        ["Commission: fragile heads"] = new(HealingForAFragileHead, 0, 0.25f),
         ["Probation"] = new(static ring => Hit(ring.Hero, 1) + NextAttack(ring), 2, 1),
         ["Probation: shoves"] = new(static ring => Hit(ring.Hero, 0) + NextAttack(ring), 1, 0),
         ["Thick Skin"] = new(static ring => Hit(ring.Hero, 2) + NextAttack(ring), 3, 2),
@@ -299,7 +299,7 @@ public sealed class PassiveEffectTests
         worker.Health.TakeDamage(new(null, Sturdy, DamageType.Force, null));
     });
 
-    private static float HealingForASoreHead(Ring ring) => HealingWhile(ring, () =>
+    private static float HealingForAFragileHead(Ring ring) => HealingWhile(ring, () =>
     {
         var worker = SturdyWorker(ring, 5);
         Hit(worker, 0, ring.Hero);

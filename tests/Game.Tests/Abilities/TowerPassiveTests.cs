@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Abilities;
 
-/// <summary>Tests of the passives that only matter with floors and cards, and of which passives are offered.</summary>
+/// <summary>Tests of the passives that only matter with floors and cards, and of the choice of passives that promotions offer.</summary>
 public sealed class TowerPassiveTests : TowerTest
 {
     [Fact]

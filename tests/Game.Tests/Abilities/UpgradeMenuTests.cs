@@ -412,14 +412,14 @@ public sealed class UpgradeMenuTests : TowerTest
     [InlineData(1, "dies")]
     [InlineData(3, "dies")]
     [InlineData(4, "dies")]
-    [InlineData(1, "is gone")]
-    [InlineData(3, "is gone")]
-    [InlineData(4, "is gone")]
+    [InlineData(1, "the hero vanishes")]
+    [InlineData(3, "the hero vanishes")]
+    [InlineData(4, "the hero vanishes")]
     [InlineData(1, "leaves")]
     [InlineData(3, "leaves")]
     [InlineData(1, "pauses")]
     [InlineData(3, "pauses")]
-    [InlineData(1, "is joined")]
+    [InlineData(1, "a third player joins")]
     public void TheMenuClosesWhateverHappensToTheLastPlayer(int promotion, string what)
     {
         Begin(players: 2);
@@ -801,9 +801,9 @@ public sealed class UpgradeMenuTests : TowerTest
     private void Befall(Player player, string what)
     {
         if (what == "dies") TowerRun.Fell(player.VontelHero!.Unit);
-        if (what == "is gone") EngineObject.Destroy(player.VontelHero!.GameObject);
+        if (what == "the hero vanishes") EngineObject.Destroy(player.VontelHero!.GameObject);
         if (what == "leaves") PlayerManager.Instance.RemovePlayer(player);
-        if (what == "is joined") PlayerManager.Instance.AddPlayer(device: null, autoSpawnVontel: true);
+        if (what == "a third player joins") PlayerManager.Instance.AddPlayer(device: null, autoSpawnVontel: true);
         if (what == "pauses") PauseAndResume();
     }
 

@@ -113,7 +113,7 @@ public sealed class FigureTests : IDisposable
     [Theory]
     [InlineData(5)]
     [InlineData(-5)]
-    public void AKnockedDownFigureFoldsLiesStillAndGetsUp(float push)
+    public void AKnockedDownFigureLiesStillAndThenGetsUp(float push)
     {
         _physics.AddForce(new(push, 0, 0), ForceMode.VelocityChange);
         _stage.Frame();
@@ -186,7 +186,7 @@ public sealed class FigureTests : IDisposable
             var health = figure.RequireComponent<Health>();
             health.TakeDamage(new(null, health.MaxHealth, DamageType.OutOfBounds, null));
 
-            // With this component, the figure would fade away.
+            // With this component, the corpse would soon be moved to the layer of the ground.
             figure.RequireComponent<CharacterMovement>().Enabled = false;
         }
         _stage.Run(6);

@@ -18,7 +18,7 @@ public sealed class StateSelectionTests : IDisposable
     public void Dispose() => _stage.End();
 
     /// <summary>
-    /// Force doesn't restart "Get Up". While the character lives, it doesn't interrupt a state with
+    /// Even <c>forceInterrupt</c> doesn't restart the state "Get Up". While the character lives, it doesn't interrupt a state with
     /// <c>cannotEverBeInterruptedWhileAlive</c> either.
     /// </summary>
     [Fact]

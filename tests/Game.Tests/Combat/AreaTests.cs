@@ -134,7 +134,10 @@ public sealed class AreaTests : IDisposable
         _ring.WaitFor(() => piece == null, 0.4f);
     }
 
-    /// <summary>A single enemy takes only a quarter of what each enemy of a group takes. A hero to whom nobody clings recovers.</summary>
+    /// <summary>
+    /// If only one enemy clings to a hero, it drains a quarter of the health that each enemy of a group drains. A hero to whom nobody
+    /// clings recovers.
+    /// </summary>
     [Theory]
     [InlineData(0, 5.9f, 6.1f)]
     [InlineData(1, 4.7f, 4.8f)]

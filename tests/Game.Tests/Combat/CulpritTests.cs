@@ -82,8 +82,8 @@ public sealed class CulpritTests
     }
 
     /// <summary>
-    /// If the colleague got the credit, the kill would count for the first player. If the victim then fell off the screen, its death
-    /// would count for nobody.
+    /// The credit must not go to the colleague. The statistics count a kill by staff for the first player, and don't count it at all if the
+    /// victim fell off the screen.
     /// </summary>
     [Fact]
     public void AHeroKeepsTheKillIfAColleagueFallsOnTheVictim()

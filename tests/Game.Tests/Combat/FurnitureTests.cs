@@ -9,7 +9,7 @@ public sealed class FurnitureTests
     /// chair is fast.
     /// </summary>
     [Fact]
-    public void RunningIntoChairsHurtsNobodyButAFlungChairDoes()
+    public void RunningIntoChairsIsHarmlessButAFlungChairHurts()
     {
         using var ring = new Ring();
         for (var x = 4f; x < 60; x += 3.6f) Ring.Put<ObjectCollisionDamager>("office-chair", x);

@@ -69,8 +69,8 @@ public sealed class LandingTests : IDisposable
     }
 
     /// <summary>
-    /// A push turns a falling hero upright once, when the state for falling begins. Here another move goes on in the air instead. A push
-    /// in each of its frames would lift the hero, most of all after a pause.
+    /// A falling hero is pushed upright only once, when the state for falling begins. This hero plays another move in the air, and must not
+    /// be pushed at all. If a push came in every frame, those of a pause would add up and throw the hero upward when the pause ends.
     /// </summary>
     [Fact]
     public void APauseInAFallDoesNotThrowAHeroIntoTheAir()

@@ -122,7 +122,7 @@ public sealed class EnemyBrainTests : IDisposable
     }
 
     [Fact]
-    public void NobodyQueuesBelowAColleagueWhoStandsOnACeiling()
+    public void AnEnemyDoesNotQueueBehindAFriendOnAPlatformAbove()
     {
         Figures.Build(new(-3, 2.4f, 0), new(2, 0.2f, 6));
         _hero.CharacterPhysics.TeleportPosition(new(-8, 1, 0), stopMotion: true);

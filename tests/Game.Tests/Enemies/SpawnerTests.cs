@@ -84,8 +84,8 @@ public sealed class SpawnerTests : IDisposable
     }
 
     /// <summary>
-    /// Only the boss is left upstairs, so waves keep coming. One kill in 5 seconds is slow. If the players spare the last enemy on their
-    /// floor, the way up stays closed.
+    /// Waves keep coming while few enemies are left in the tower, and upstairs there is only the boss. The test kills one enemy every 5
+    /// seconds, as slow players would. If it spares the last enemy on the floor, the way up stays closed.
     /// </summary>
     [Theory]
     [InlineData(0, false)]
@@ -244,7 +244,7 @@ public sealed class SpawnerTests : IDisposable
         _stage.WaitFor(() => TowerRun.StaffOn(Lobby).Count > 0, 2);
     }
 
-    /// <summary>A hero may be standing with their back to the elevator.</summary>
+    /// <summary>The elevator must warn the heroes early, because one of them may be standing with their back to it.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -310,7 +310,7 @@ public sealed class SpawnerTests : IDisposable
     }
 
     [Fact]
-    public void AnEnemyWithMoneyAppearsAtEveryFifthPlaceWithItsExpansion()
+    public void WithItsExpansionAnEnemyWithMoneyAppearsAtEveryFifthPlace()
     {
         EnterLobby();
         Assert.False(Stays());

@@ -48,7 +48,7 @@ public sealed class RoomWaveTests : IDisposable
     public void FillersOfEachKindComeInTurnWheneverTheRoomIsEmpty()
     {
         var wave = Wave(seconds: 30, guaranteed: 0);
-        // Fillers come in groups of 3 - 1 = 2.
+        // The size of a group of fillers is the maximum minus the minimum, so two come at a time.
         wave.minimumNumberOfEnemies = 1;
         wave.maxNumberOfFillerEnemies = 3;
         wave.fillerEnemies = [Assets.Find<Unit>("keen-trainee")!, Assets.Find<Unit>("annex-invigilator")!];

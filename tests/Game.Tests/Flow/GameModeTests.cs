@@ -1,6 +1,8 @@
 namespace CornerOffice.Tests.Flow;
 
-/// <summary>Tests of the scenes that a game mode leads to, and of the differences in a build for a fair.</summary>
+/// <summary>
+/// Tests of the scenes that a game mode leads to, and of what is different when the game is built for visitors of a fair.
+/// </summary>
 public sealed class GameModeTests : IDisposable
 {
     private readonly Stage _stage = new();

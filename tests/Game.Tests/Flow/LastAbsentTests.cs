@@ -100,7 +100,7 @@ public sealed class LastAbsentTests : MenuTest
     }
 
     /// <summary>
-    /// Players may also press a button on a spare pad, which shows a note of its own. The first hint of the level is still visible.
+    /// Three notes are visible: the call, the first hint of the level, and the note for somebody who presses a button on a spare pad.
     /// </summary>
     [Theory]
     [InlineData(TowerRun.SceneName)]

@@ -33,7 +33,7 @@ public sealed class ScreenTransitionTests : IDisposable
     }
 
     [Fact]
-    public void OnlyABlackScreenIsOpenedAndANewTransitionCancelsTheOldOne()
+    public void ATransitionFromBlackNeedsABlackScreenAndCancelsTheOldTransition()
     {
         _overlay.TryRandomTransitionFromBlack(0, null);
         Assert.False(_overlay.IsTransitioning);

@@ -25,7 +25,7 @@ public sealed class TimeManagerTests : IDisposable
         _stage.WaitFor(() => Time.Scale == 1, 2);
     }
 
-    /// <summary>When the freeze ends, time runs at the speed that was requested last, even if several hits came together.</summary>
+    /// <summary>When the freeze ends, time runs at the speed that is wanted by then, even if several hits came together.</summary>
     [Fact]
     public void AHitFreezesTheGameForAMomentOfRealTime()
     {

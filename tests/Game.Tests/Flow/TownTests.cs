@@ -143,6 +143,21 @@ public sealed class TownTests : GameTest
     }
 
     [Fact]
+    public void AHeroStopsWalkingWhenItsPlayerIsRemoved()
+    {
+        Enter(players: 2, "town");
+        Stage.Run(1);
+        var hero = TowerRun.Hero(1);
+        Stage.Hands.Hold(Key.Left);
+        Stage.Run(0.5f);
+        PlayerManager.Instance.RemovePlayer(PlayerManager.AllPlayers[1]);
+        Stage.Run(0.5f);
+        var place = hero.Position;
+        Stage.Run(1);
+        Assert.InRange(Vector3.Distance(place, hero.Position), 0, 0.5f);
+    }
+
+    [Fact]
     public void APlayerWhoJoinsIsToldHowToWalk()
     {
         Enter(players: 1, "town");
@@ -598,10 +613,7 @@ public sealed class TownTests : GameTest
         Assert.True(camera.WorldToViewportPoint(words.Max).X * Screen.Width < area.XMin, $"{words} covers {area}");
     }
 
-    /// <summary>
-    /// A friend in the town tells new players of a job. A player who has won may also be new to the town, since the save may come from
-    /// another computer.
-    /// </summary>
+    /// <summary>A friend in the town tells new players of a job. Once a player has won, the friend waves instead.</summary>
     [Fact]
     public void APlayerWhoHasWonIsNeverToldOfAJob()
     {

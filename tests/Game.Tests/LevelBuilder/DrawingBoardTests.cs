@@ -374,7 +374,8 @@ public sealed class DrawingBoardTests : IDisposable
         var hand = new Draughtsman(_stage);
         hand.WriteName("Mine");
         _stage = _stage.CutOff();
-        // A folder with the name of the unfinished file keeps the room from being written. The next stage has an empty folder for rooms.
+        // The game writes a room to a file that ends in ".new", and then renames the file. A folder with that name makes this fail. The
+        // next stage has a new folder for rooms, so the room can be written there.
         Directory.CreateDirectory(LevelBuilderSaveController.PathOf("Mine") + ".new");
 
         hand = new Draughtsman(_stage);

@@ -272,7 +272,10 @@ public sealed class BoardTests : IDisposable
         Assert.Equal(2, Board.GetComponentsInChildren<ExpansionScreenLock>().Count());
     }
 
-    /// <summary>The second expansion is forced, too, but isn't bought, because it needs three victories.</summary>
+    /// <summary>
+    /// A story can force players to buy expansions, which the board then buys by itself. The second expansion here isn't bought, because it
+    /// needs three victories.
+    /// </summary>
     [Fact]
     public void ForcedExpansionsAreBoughtOneAfterTheOtherEachWithItsCareers()
     {
@@ -305,7 +308,7 @@ public sealed class BoardTests : IDisposable
         }
     }
 
-    /// <summary>The first attempt to register is refused, because the name is empty. A name has six letters at most.</summary>
+    /// <summary>The first attempt to register is refused, because the name is empty. A name has six characters at most.</summary>
     [Theory]
     [InlineData(MenuDevice.Keyboard)]
     [InlineData(MenuDevice.Pad)]

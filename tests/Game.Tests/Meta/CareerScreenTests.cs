@@ -121,7 +121,7 @@ public sealed class CareerScreenTests : GameTest
     }
 
     [Fact]
-    public void WithTwoPlayersClickingTheWayBackAsksForConfirmation()
+    public void ClickingTheWayBackAsksForConfirmationIfThereAreTwoPlayers()
     {
         var hands = GoToCareers(players: 2);
         ClickOnTheWayBack();

@@ -194,7 +194,7 @@ public sealed class ReviewTests : IDisposable
     }
 
     [Fact]
-    public void WithSeveralPlayersARestartWithoutTheBoardMustBeConfirmed()
+    public void WithSeveralPlayersARestartThatSkipsTheExpansionsMustBeConfirmed()
     {
         PlayerManager.Instance.AddOrRemovePlayersUntilAmount(2, autoSpawnVontel: false);
         PlayedRun.UpTo(3);

@@ -35,10 +35,11 @@ public sealed class RunStatisticsTests : IDisposable
         Assert.Equal(furthest, stats.FurthestReachedRoom);
     }
 
+    /// <summary>A promotion counts only for the player who got it. A beaten boss counts for all players.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void OwnPromotionsAndBossesOfAllPlayersUnlockACareerOnce(bool endsWithBoss)
+    public void ACareerThatNeedsPromotionsAndBossesIsUnlockedOnce(bool endsWithBoss)
     {
         var career = new OfficeArchitype { isPromotionUnlock = true, promotionLevel = 3, bossLevel = 1 };
         var mode = new LevelInfo { archetypes = [new(), career] };

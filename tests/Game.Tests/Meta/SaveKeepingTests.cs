@@ -138,7 +138,7 @@ public sealed class SaveKeepingTests : IDisposable
     }
 
     [Fact]
-    public void AnUnreadableSaveIsKeptThePlayerIsToldAndTheGameStartsFresh()
+    public void AnUnreadableSaveIsKeptAndReportedAndTheGameStartsFresh()
     {
         var cut = SaveFormatTests.Sample[..400];
         Start(() => PlayerPrefs.SetString(Key, cut));

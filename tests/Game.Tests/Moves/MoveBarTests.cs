@@ -28,7 +28,7 @@ public sealed class MoveBarTests : HudTest
     }
 
     [Fact]
-    public void TheLightGoesFromCardToCardWithTheAttacks()
+    public void EachAttackLightsTheNextCard()
     {
         Enter();
         Stage.Run(0.5f);

@@ -62,7 +62,8 @@ public sealed class MovePlacementTests : TowerTest
         }
         thumbs.Tap(marker);
         AssertMenuCloses();
-        // The marker stood left of the fourth card, so that card was in the fifth place when it was tapped.
+        // The first tap had moved the marker to the front of the row. The fourth card was therefore in the fifth place when it was tapped,
+        // and the new move takes that place.
         Assert.Equal(move, Moves.Moves[4].CharacterMovementState);
     }
 

@@ -81,8 +81,8 @@ public sealed class MoveTextTests : IDisposable
     }
 
     /// <summary>
-    /// The move normally ends when the hands touch the ground. With a victim in between, they can't, so landing on the victim must end
-    /// the move, too.
+    /// The move normally ends when a hand or a leg touches the ground. With a victim in between, they may not reach it, so landing on the
+    /// victim must end the move, too.
     /// </summary>
     [Fact]
     public void ADiveThatLandsOnAnEnemyEnds()

@@ -85,7 +85,8 @@ internal sealed class MoveTrial : IDisposable
     private IEnumerable<string> FindLeftovers()
     {
         if (Time.Scale != 1) yield return $"time runs at {Time.Scale}";
-        if (TimeManager.Instance.TargetScale != 1 || Time.PhysicsStep != TimeManager.FullStep) yield return "time was not handed back";
+        if (TimeManager.Instance.TargetScale != 1 || Time.PhysicsStep != TimeManager.FullStep)
+            yield return "the time scale or the physics step was not restored";
         foreach (var line in Scenes.FindAll<LineRenderer>())
             if (line is { IsActiveAndEnabled: true, UseWorldSpace: true, PositionCount: > 0 })
                 yield return $"the beam {line.Name} is still seen";
@@ -100,9 +101,9 @@ internal sealed class MoveTrial : IDisposable
             var movement = unit.Movement;
             if (!unit.Health.IsAlive) now = now with { Constraints = before.Constraints };
             if (movement.WeaponVisibility.CurrentWeapon is { } weapon) yield return $"{unit.Name} still holds {weapon.Name}";
-            if (now != before) yield return $"{unit.Name} has {now} for {before}";
+            if (now != before) yield return $"{unit.Name} has {now} instead of {before}";
             if (unit.GetComponentsInChildren<ConfigurableJoint>(true).Length != _jointsOfAFigure)
-                yield return $"{unit.Name} has other joints";
+                yield return $"{unit.Name} has more or fewer joints than before";
             if (unit.Health.IsAlive && (movement.IsStunned || movement.CurrentMovementState is { takeFullControl: true }))
                 yield return $"{unit.Name} is stuck in {movement.CurrentMovementState?.Name}";
         }

@@ -84,7 +84,7 @@ public sealed class SocialMessageTests : IDisposable
         Assert.True(_ring.RunUntil(() => worker.X < 3, 9), $"stays at {worker.X}");
     }
 
-    /// <summary>The text of the card says that everybody runs away.</summary>
+    /// <summary>The move's description says that everybody ahead runs off. It makes no exception for big bosses.</summary>
     [Fact]
     public void PointingAlsoMakesABigBossRunOff()
     {

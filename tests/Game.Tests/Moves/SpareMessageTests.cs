@@ -1,7 +1,8 @@
 namespace CornerOffice.Tests.Moves;
 
 /// <summary>
-/// Tests of calls that an animation clip may make. No clip of the game makes most of them, so no other test would notice if they broke.
+/// Tests of calls that an animation clip may make. Most of these calls are in no clip of the game, so no other test would notice if they
+/// broke.
 /// </summary>
 public sealed class SpareMessageTests : MessageTest
 {

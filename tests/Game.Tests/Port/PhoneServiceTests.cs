@@ -11,8 +11,8 @@ public sealed class PhoneServiceTests : IDisposable
 
     /// <summary>
     /// Each text in <paramref name="expected"/> lists the advertisements that the panel requests when it is shown and hidden once. With
-    /// <paramref name="skipsFirst"/>, the panel skips the first advertisement. For <c>gameUI</c>, it skips the first three, because
-    /// <c>indexMax</c> is 2.
+    /// <paramref name="skipsFirst"/>, the panel skips the first advertisement. The exception is <c>gameUI</c>: it is skipped
+    /// <c>indexMax</c> + 1 times, which makes three here.
     /// </summary>
     [Theory]
     [InlineData("scene win", false, "OpenPlayScene OpenWin", "OpenPlayScene OpenWin")]

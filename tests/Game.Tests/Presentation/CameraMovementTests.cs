@@ -185,7 +185,10 @@ public sealed class CameraMovementTests : IDisposable
         if (high < 12) Assert.InRange(rig.MainCamera.WorldToViewportPoint(new(1, low * 4, 0)).Y, 0.15f, 0.9f);
     }
 
-    /// <summary>The camera is placed at z -5. Only <c>SnapCamera</c> keeps this distance from the position that it shows.</summary>
+    /// <summary>
+    /// The camera is placed at z -5. While it follows the heroes, it goes to their own z. <c>SnapCamera</c> puts it at a z that is 5 less
+    /// than that of the given position.
+    /// </summary>
     [Fact]
     public void TheTopDownCameraStaysAboveTheMiddleOfTheHeroes()
     {

@@ -37,7 +37,7 @@ public sealed class CameraShakeTests : IDisposable
     [Theory]
     [InlineData(false, 1)]
     [InlineData(true, -1)]
-    public void ABounceGoesUpFirstUnlessReversedEvenInAPause(bool reversed, int direction)
+    public void ABouncePlaysDuringAPauseAndGoesUpFirstUnlessReversed(bool reversed, int direction)
     {
         Time.Scale = 0;
         _shake.ShakeY(0.8f, 1, 1, reversed);

@@ -160,7 +160,7 @@ public sealed class CursorTests : IDisposable
         Assert.False(panel.IsShowing);
         Assert.DoesNotContain(_heard, static what => what.StartsWith("click"));
 
-        // The second player's press came too early, so that player has to pause before the next one counts.
+        // The second player's press was refused. That player must press nothing for a moment before a press counts again.
         Tap(Key.Space);
         _stage.Run(1.6f);
         Tap(Key.Return);

@@ -7,7 +7,7 @@ public sealed class FriendsNameTests : HudTest
     [InlineData("Pat", "", null, "PAT")]
     [InlineData("", "Kim", null, "KIM")]
     [InlineData("Pat", "Kim", "Sam", "SAM")]
-    public void ANameThatIsSetReplacesTheSavedOrPreferredName(string saved, string preferred, string? given, string shown)
+    public void ANameThatIsSetReplacesTheStoredName(string saved, string preferred, string? given, string shown)
     {
         Enter();
         GameSaveDataController.GetLevelData(LevelManager.Level)!.SetFriendsName(saved);

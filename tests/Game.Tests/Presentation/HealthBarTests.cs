@@ -93,7 +93,7 @@ public sealed class HealthBarTests : HudTest
     }
 
     [Fact]
-    public void ADeathDimsBarAndMovesUntilTheHeroComesBack()
+    public void ADeathDimsTheHealthBarAndTheMovesUntilTheHeroComesBack()
     {
         Enter();
         var row = MoveUIManager.Instance.GetMoveListHolder(First, First.Abilities.PrimaryMoveList)!;

@@ -56,7 +56,7 @@ public sealed class HudLayoutTests : HudTest
         }
     }
 
-    /// <summary>Each number of fired staff is added to those before it.</summary>
+    /// <summary><c>SetCoworkerFired</c> adds to the saved number, so each row expects the sum of all rows so far.</summary>
     [Fact]
     public void TheCounterOfFiredStaffHasAtLeastNineDigits()
     {

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests;
 
-/// <summary>Tests of menus, in the whole game.</summary>
+/// <summary>The base of tests that start the game from its title, and then work its menus or enter a level.</summary>
 public abstract class MenuTest : IDisposable
 {
     protected Stage Stage { get; private protected set; } = new();

@@ -177,8 +177,8 @@ public sealed class PauseMenuTests : MenuTest
     }
 
     /// <summary>
-    /// The memo names the player whose missing gamepad was disconnected last, unless an earlier pause has already shown that. Otherwise,
-    /// it names the player who has paused, if there is one.
+    /// If any gamepads have been disconnected since the previous pause and are still missing, the memo names the player whose gamepad was
+    /// disconnected last. Otherwise, it names the player who has paused, if there is one.
     /// </summary>
     [Fact]
     public void ThePauseMemoNamesTheLastDisconnectedPadOnlyOnce()
@@ -228,8 +228,8 @@ public sealed class PauseMenuTests : MenuTest
     }
 
     /// <summary>
-    /// The second player has a gamepad, so the first player can also use the second one's keys. They move only the first player's cursor
-    /// away from Resume, so Enter does not end the pause.
+    /// The second player has a gamepad, so the first player also gets the keys that the second player would have. S and Down both move the
+    /// first player's cursor away from Resume. Enter then presses the control under this cursor, so the pause doesn't end.
     /// </summary>
     [Theory]
     [InlineData(Key.S)]

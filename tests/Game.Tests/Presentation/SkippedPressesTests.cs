@@ -10,8 +10,9 @@ public sealed class SkippedPressesTests : IDisposable
     public void Dispose() => _stage.End();
 
     /// <summary>
-    /// Each line has a rule, what happens at which second, and whether the last press counts. Players need 0.75 seconds to see a page,
-    /// and 1.25 to see cards. A pause is 1.5 seconds without a press. <c>press in vain</c> is a press while there is nothing to choose.
+    /// Each line has a rule, what happens at which second, and whether the last press counts. Players need 0.75 seconds to see a page, and
+    /// 1.25 to see cards. A pause is 1.5 seconds without a press. <c>press in vain</c> is a press while there is nothing to choose. At
+    /// <c>new place</c>, somebody else's choice moves the cursor.
     /// </summary>
     [Theory]
     [InlineData("A press comes before the page was seen", "1 page, 1.6 press", false)]
@@ -25,7 +26,7 @@ public sealed class SkippedPressesTests : IDisposable
     [InlineData("A page accepts any press after 4 seconds", "1 page, 1.5 press, 2.5 press, 3.5 press, 4.5 press, 5.1 press", true)]
     [InlineData("Cards accept no press until the player pauses", "1 cards, 1.5 press, 2.5 press, 3.5 press, 4.5 press, 5.1 press", false)]
     [InlineData("If the player was hammering, any key restarts the pause", "1 cards while hammering, 2 other key, 2.9 press", false)]
-    [InlineData("A move that comes before the new place was seen asks for a pause", "3 new place, 3.5 move, 4.4 press", false)]
+    [InlineData("A move that comes before the cursor's new place was seen asks for a pause", "3 new place, 3.5 move, 4.4 press", false)]
     [InlineData("A move does not end a wait that began before the cursor's new place",
         "2.9 press before, 3 cards, 3.1 new place, 4.36 move, 4.38 press", false)]
     public void APressCountsOnlyIfItWasMeant(string rule, string script, bool counts)

@@ -7,8 +7,8 @@ public sealed class SmallPropTests : IDisposable
     public void Dispose() => _ring.Dispose();
 
     /// <summary>
-    /// The chances of all props are added up. The first three reach 1, which would show an easier object, but the easiest is already
-    /// shown. The last two reach -1, so a harder one is shown.
+    /// Each prop adds its chance to a common sum. At 1, a prop shows the next easier object, and at -1 the next harder one. The first three
+    /// props reach 1, but the easiest object is already shown. The last two reach -1, so the last one shows a harder object.
     /// </summary>
     [Fact]
     public void PropsShowAHarderObjectWhenChancesAddUpToMinusOne()
@@ -59,7 +59,7 @@ public sealed class SmallPropTests : IDisposable
     }
 
     [Fact]
-    public void AThingSpawnerAimsBetterEachTimeAndActivatesItsLoad()
+    public void AThingSpawnerAimsBetterEachTimeAndActivatesAnObjectAfter16Seconds()
     {
         var spawner = new GameObject().AddComponent<ThingSpawner>().With("thing", Assets.Find<GameObject>("sticky-note")!);
         spawner.Transform.Position = new(30, 6);

@@ -48,7 +48,7 @@ public sealed class ClimbingTests : IDisposable
     [Theory]
     [InlineData(1)]
     [InlineData(-1)]
-    public void AStickHeldUpAndSidewaysStillGetsUpTheLadder(int way)
+    public void AHeroClimbsALadderWhileTheStickIsHeldUpAndSideways(int way)
     {
         Place(LadderX - 2.5f * way);
         _puppet.Way = way;

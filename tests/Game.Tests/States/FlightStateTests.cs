@@ -32,7 +32,7 @@ public sealed class FlightStateTests : IDisposable
     [InlineData("Head Butt 2")]
     [InlineData("Verdict")]
     [InlineData("Bat 2")]
-    public void AChargedBlowStrikesWhereThePlayerTurnsMeanwhile(string move)
+    public void APlayerCanStillTurnWhileChargingABlow(string move)
     {
         var hands = Hero.GameObject.Lead();
         foreach (var side in (int[])[-1, 1])

@@ -64,7 +64,8 @@ public sealed class EverySequenceTests : IDisposable
 
     /// <summary>
     /// A single player reads English, and several read Chinese. If several players have won, the sequence One Chair comes first. A mishap
-    /// happens in each sequence, at its first line or slide. The Request has neither, so there it happens at once.
+    /// happens in each sequence, as soon as somebody speaks or a narration offers choices. The Request has neither, so there it happens at
+    /// once.
     /// </summary>
     [Theory, MemberData(nameof(Cases))]
     public void AStorySequenceEndsAndReturnsControl(string start, int players, Mishap mishap)

@@ -121,7 +121,10 @@ public sealed class JobHuntTests : GameTest
         Assert.NotNull(SavedName);
     }
 
-    /// <summary>A player who taps once a second may not be reading. A suggested name is accepted only after a longer pause.</summary>
+    /// <summary>
+    /// A player who taps a gamepad's button once a second may not be reading. With a gamepad, a suggested name is accepted only after a
+    /// longer pause.
+    /// </summary>
     [Fact]
     public void TappingOnceASecondDoesNotAcceptASuggestedName()
     {

@@ -178,7 +178,7 @@ public sealed class SequencePlayerTests : IDisposable
     }
 
     [Fact]
-    public void ASearchThatFindsNoNextSequenceCanWinTheLevel()
+    public void TheLevelIsWonIfNoNextSequenceFits()
     {
         var report = Switch(EActionType.tryPlayStoryWithConditions, true);
         report.storyConditionTypes = [Condition.None];

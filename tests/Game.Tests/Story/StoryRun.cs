@@ -59,7 +59,7 @@ internal static class StoryRun
     }
 
     /// <summary>
-    /// Drops the chief, who is the boss on the roof, over its edge, and returns him. The run follows one win. The hero stands near the
+    /// Drops the chief, who is the boss on the roof, over its edge, and returns him. The save has one earlier win. The hero stands near the
     /// middle of the roof.
     /// </summary>
     public static Unit DropChiefOffRoof(Action<float> run)
@@ -104,7 +104,8 @@ internal static class StoryRun
     {
         for (var left = maxSeconds; !isDone(); left -= StepSeconds)
         {
-            if (left <= 0) throw new TimeoutException($"Not after {maxSeconds} s; playing: {Playing ?? "nothing"}");
+            if (left <= 0)
+                throw new TimeoutException($"The condition is still false after {maxSeconds} s. Playing story: {Playing ?? "none"}");
             run(StepSeconds);
         }
     }

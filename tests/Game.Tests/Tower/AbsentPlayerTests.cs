@@ -3,7 +3,9 @@ namespace CornerOffice.Tests.Tower;
 /// <summary>A player has put the pad down and left. The others wait for them at the elevator, but not forever.</summary>
 public sealed class AbsentPlayerTests : IDisposable
 {
-    /// <summary>Seconds after which the sign counts down. The countdown takes up the last ten seconds of the wait.</summary>
+    /// <summary>
+    /// Seconds after which the sign is sure to count down. The countdown starts a little earlier, when ten seconds of the wait are left.
+    /// </summary>
     private const float SecondsUntilCountdown = Patience.UntilTakenAlong - 7;
     private const float SecondsUntilGivingUp = Patience.UntilTakenAlong + 0.5f;
 

@@ -220,7 +220,7 @@ public sealed class CellarFloorTests : IDisposable
         }
     }
 
-    /// <summary>The open safe hands out a present, and slides out of the lane to make room for it.</summary>
+    /// <summary>In this mode, the open safe also hands out a present, and slides out of the lane to make room for it.</summary>
     [Fact]
     public void InExhibitionModeTheSafeOpensTwiceAsFast()
     {

@@ -42,8 +42,8 @@ internal sealed class Climber : Behaviour
     }
 
     /// <summary>
-    /// Returns the left exit of a meeting room whose doors are closed, or null if no room is closed. Heroes who were shut out are on the
-    /// left, and can reach only this exit.
+    /// Returns the spot beside the left door of a shut meeting room, where heroes can open the room. Null if no room is shut. Heroes who
+    /// were shut out stand left of that door, and can reach only this spot.
     /// </summary>
     private static FloorEnterTrigger? FindMeetingExit(FloorHolder floor) => CameraFloorMovement.Instance.IsFollowingHeroes
         ? null

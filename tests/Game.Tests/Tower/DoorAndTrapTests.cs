@@ -2,7 +2,7 @@ using CornerOffice.Enemies;
 
 namespace CornerOffice.Tests.Tower;
 
-/// <summary>Single doors, zones and traps.</summary>
+/// <summary>Tests of doors, zones and traps, one at a time.</summary>
 public sealed class DoorAndTrapTests : IDisposable
 {
     private readonly Stage _stage = new();
@@ -12,7 +12,7 @@ public sealed class DoorAndTrapTests : IDisposable
     public void Dispose() => _stage.End();
 
     [Fact]
-    public void ABossDiesOnceItsTimeInADeadlyPitAddsUp()
+    public void ABossDiesOnceItsTotalTimeInADeadlyPitReachesTheLimit()
     {
         Figures.LayFloor();
         var limit = Place<BossKillerTrigger>("test-boss-pit").maxTimeInTriggerBeforeDeath;
@@ -31,7 +31,7 @@ public sealed class DoorAndTrapTests : IDisposable
     [InlineData("Arrival", "Arrivals only")]
     [InlineData("Exit", "Opens when this\nfloor is done")]
     [InlineData("Promotion Door", "A full star bar\nopens one:\nfollow the star")]
-    public void UseAtAShutDoorTellsWhenItOpens(string name, string words)
+    public void PressingUseAtAShutDoorTellsWhenItOpens(string name, string words)
     {
         var floor = FloorTour.Begin(_stage.Run, "waiting-room");
         TowerRun.StaffOn(floor).ForEach(static unit => unit.AI!.Enabled = false);
@@ -57,7 +57,7 @@ public sealed class DoorAndTrapTests : IDisposable
     }
 
     [Fact]
-    public void UseOnAHatchTellsTheKeyForTheWayDown()
+    public void PressingUseOnAHatchTellsTheKeyForTheWayDown()
     {
         TowerRun.Begin(_stage.Run, players: 2);
         TowerRun.Empty(TowerRun.Floors[1]);

@@ -79,7 +79,8 @@ public sealed class ElevatorTests : IDisposable
     }
 
     /// <summary>
-    /// The camera follows the first player. If the other player's hero reaches the elevator first, a sign asks them to wait.
+    /// The camera sees the doorway at an angle, which depends on where the first player's hero is. With two players, that hero is somewhere
+    /// else, so a sign asks the other one to wait.
     /// </summary>
     [Theory]
     [InlineData(1, -1.4f, "Prompt")]
@@ -187,7 +188,7 @@ public sealed class ElevatorTests : IDisposable
     public void ALevelEndElevatorLoadsASceneInsteadOfRiding()
     {
         EnterEmptyLobby(1);
-        Elevator.OnElevatorTransitionBegun += () => Assert.Fail("Nobody arrives anywhere");
+        Elevator.OnElevatorTransitionBegun += () => Assert.Fail("The elevator has carried the hero to another floor");
         Exit.OpenLevelEndElevator(new("title"));
         GoToExit(0);
         Assert.True(TryToRide());

@@ -29,7 +29,10 @@ public sealed class GeneratorTests : IDisposable
         Assert.NotEmpty(postRoom.GetComponentsInChildren<Ladder>());
     }
 
-    /// <summary>The lowest open plan is the first floor where the heroes get out on the other side of the building.</summary>
+    /// <summary>
+    /// A sign says that the elevators also go sideways. Only the lowest open plan has it, because this is the first floor where the heroes
+    /// get out on the other side of the building.
+    /// </summary>
     [Fact]
     public void OnlyTheFirstOfTheOpenPlansSaysThatElevatorsGoSideways()
     {
@@ -64,7 +67,7 @@ public sealed class GeneratorTests : IDisposable
             var ladders = floor.GetComponentsInChildren<Ladder>(includeInactive: true).Where(ladder => ladder.GameObject.ActiveSelf);
             var hasLadderUp = ladders.Any(ladder => ladder.platform.Transform.Position.Y > above.Bottom - 0.5f);
             Assert.True(floor.HasElevatorUp != hasLadderUp, $"{floor.FloorInfo} under {above.FloorInfo}");
-            if (hasLadderUp) Assert.True(above.CanPlaceFloor(floor), $"{above.Name} goes straight on from {floor.Name}");
+            if (hasLadderUp) Assert.True(above.CanPlaceFloor(floor), $"a ladder of {floor.Name} leads straight to one of {above.Name}");
             else Assert.NotEqual(floor.LowestElevator, floor.HighestElevator);
         });
         var names = Tower.Floors.Select(static floor => floor.Name);
@@ -75,7 +78,7 @@ public sealed class GeneratorTests : IDisposable
     }
 
     [Fact]
-    public void TheLowestFloorStaysSolidWhenFloorsBelowItAreRemoved()
+    public void AFloorStaysSolidWhenTheFloorsBelowItAreRemoved()
     {
         TowerRun.Begin(_stage.Run);
         var lobby = Tower.Floors[2];

@@ -9,7 +9,7 @@ public sealed class PigeonTests : IDisposable
     public void Dispose() => _stage.End();
 
     [Fact]
-    public void ScaredPigeonsLandOnTheNearestFreePerchesOutOfTheWay()
+    public void ScaredPigeonsLandOnTheNearestFreePerchesFarEnoughAway()
     {
         var (near, first, second) = (AddPerch(2), AddPerch(-5), AddPerch(9));
         Pigeon[] pigeons = [AddPigeon(0), AddPigeon(0.5f)];

@@ -481,7 +481,7 @@ public sealed class UpperFloorTests : IDisposable
         _stage.WaitOn(floor, () => dancers.TrueForAll(dancer => dancer.X < -3), 20);
     }
 
-    // Leaves out the training, which begins with a story, and the laboratory, whose doors open only for staff.
+    // Leaves out the training, which begins with a story, and the laboratory, whose doors stay shut for heroes while staff are nearby.
     private static bool IsLeftByElevator(FloorInfo kind)
     {
         if (kind is not { hasExitElevator: true, basementFloor: false, roomType: not RoomInfo.RoomType.Boss }) return false;

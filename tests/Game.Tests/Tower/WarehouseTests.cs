@@ -13,7 +13,8 @@ public sealed class WarehouseTests : IDisposable
     public void Dispose() => _stage.End();
 
     /// <summary>
-    /// The special rooms are at x 80 and x 240. On the map, they are the second icon, which the hero's marker must then have reached.
+    /// Each section of the warehouse has one special room, here at x 80 and x 240. The map shows the current section, and its second icon
+    /// is the special room. While the hero is in that room, the hero's marker must be at this icon.
     /// </summary>
     [Fact]
     public void RoomsAppearAheadOfTheHeroInOrder()
@@ -259,9 +260,11 @@ public sealed class WarehouseTests : IDisposable
         Assert.Equal(fires, _stage.RunUntil(() => Scenes.FindFirst<Projectile>() != null, 4));
     }
 
-    /// <summary>Seen from the camera, the hero is 4 units to the left and 0.4 units into the scene, at an angle of -84 degrees.</summary>
+    /// <summary>
+    /// Seen from the security camera, the hero is 4 units to the left and 0.4 units into the scene, at an angle of -84 degrees.
+    /// </summary>
     [Fact]
-    public void ACameraThatFacesLeftTurnsAfterTheHero()
+    public void ASecurityCameraThatFacesLeftTurnsToTheHero()
     {
         WarehouseRun.Begin(Run);
         Level.securityLevel = 1;
@@ -374,7 +377,7 @@ public sealed class WarehouseTests : IDisposable
     [Theory]
     [InlineData("Staff Shop")]
     [InlineData("Site Office")]
-    public void FourPlayersFindRoomBeforeAShop(string room)
+    public void FourPlayersCanStandInFrontOfAShop(string room)
     {
         WarehouseRun.Begin(Run, players: 4);
         var spot = WarehouseRun.SkipTo(Run, room).RequireComponentInChildren<ShopItemTrigger>();

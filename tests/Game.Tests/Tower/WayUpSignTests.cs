@@ -286,8 +286,8 @@ public sealed class WayUpSignTests : IDisposable
     }
 
     /// <summary>
-    /// No text may hang where the sign above a floor's lowest storey covers the wall. The covered part is the same in every shape of
-    /// window.
+    /// No text may hang where the sign above a floor's lowest storey covers the wall. The covered part of the wall is the same for every
+    /// aspect ratio of the game's window.
     /// </summary>
     [Fact]
     public void TheWayUpSignCoversNoTextOnAnyWall()

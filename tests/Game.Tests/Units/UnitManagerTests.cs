@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Units;
 
-/// <summary>Tests of the lists of units, of which sides fight each other, and of the search for units. The hero faces right.</summary>
+/// <summary>Tests how units are listed and found, and which sides fight each other. The hero faces right.</summary>
 public sealed class UnitManagerTests : IDisposable
 {
     private readonly Stage _stage = new();

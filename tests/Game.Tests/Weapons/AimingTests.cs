@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Weapons;
 
-/// <summary>A gun that is pointed by hand, in slow motion.</summary>
+/// <summary>Tests of a gun that the player aims with the direction keys, in slow motion.</summary>
 public sealed class AimingTests : IDisposable
 {
     private readonly Ring _ring = new();

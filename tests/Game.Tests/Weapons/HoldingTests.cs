@@ -77,8 +77,8 @@ public sealed class HoldingTests : IDisposable
         // The wall is a trigger, so that the weapon can fall out of it.
         Figures.Build(stapler.Transform.Position, Vector3.One * 0.3f).RequireComponent<BoxCollider>().IsTrigger = true;
 
-        // Now several frames pass before the next physics step switches the weapon off. In each of them, the weapon could check for walls
-        // again.
+        // At 1000 frames a second, several frames pass between the enemy's death and the next physics step, which disables the Weapon
+        // component. In each of these frames, the weapon could check for walls again.
         _ring.Rate = 1000;
         stapler.Author("_wallCheckDelay", 0.002f);
         collator.Kill();

@@ -17,7 +17,7 @@ public sealed class LyingWeaponTests : TowerTest
             var key = place.X > 0 ? Key.D : Key.A;
             TowerRun.Put(TowerRun.Hero(), new(place.X - 4 * Mathf.Sign(place.X), place.Y - 0.8f));
             Stage.Hands.Hold(key);
-            Assert.True(Stage.RunUntil(() => pickup == null, 2), $"the weapon at {place} is taken");
+            Assert.True(Stage.RunUntil(() => pickup == null, 2), $"the weapon at {place} is not taken");
             Stage.Hands.Release(key);
             Assert.Equal(moves + 1, Main.Abilities.PrimaryMoveList.MovesCount);
             var name = Main.Abilities.PrimaryMoveList.Moves[moves].CharacterMovementState!.LocalisedName;

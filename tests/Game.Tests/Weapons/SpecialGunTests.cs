@@ -32,7 +32,7 @@ public sealed class SpecialGunTests : IDisposable
     }
 
     [Fact]
-    public void ThePlayersKeysWorkAControlledEnemyUntilTheGunIsPutAway()
+    public void ThePlayersKeysSteerAnEnemyUntilTheGunIsPutAway()
     {
         var puppet = _ring.SendSturdy(4)[0];
         _ring.Play("Swap 2");

@@ -3,7 +3,8 @@ namespace CornerOffice.Looks;
 /// <summary>
 /// Shows a promotion that offers moves and a bonus. A single player's hero is hurt, so a card for health takes the place of a move. Four
 /// players get a card for double experience in addition to three moves. One of them picks a card, and later the game asks the others
-/// whether they need more time. The single player's promotion is a present, which comes while a promotion door is open.
+/// whether they need more time. The single player's promotion comes from a present while a promotion door is open, and a text above the
+/// cards mentions both.
 /// </summary>
 internal sealed class MoveOffers : ScreenLook
 {

@@ -1,8 +1,8 @@
 namespace CornerOffice.Looks;
 
 /// <summary>
-/// Shows the meter for the special move as it fills, is ready, and is used. One player alone has no special move, so the meter slows
-/// time. Of four players, the first has the special move of a career.
+/// Shows the meter for the special move as it fills, is ready, and is used. In the pictures with one player, the hero has no special move,
+/// so the meter slows time instead. In those with four players, the first player has a career with a special move.
 /// </summary>
 internal sealed class SpecialMeter : ScreenLook
 {

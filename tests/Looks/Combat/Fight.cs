@@ -13,11 +13,11 @@ internal sealed class Fight : Look
     private static readonly Dictionary<string, string> _reactions = new()
     {
         ["Staggered"] = "Takes a step back",
-        ["Head Hurt"] = "Holds it with both hands",
-        ["Stunned"] = "Nobody at home",
+        ["Head Hurt"] = "Holds the head with both hands",
+        ["Stunned"] = "Is stunned",
         ["Tumbling"] = "Goes up",
         ["Tumble Panic"] = "Flies",
-        ["Groin Pain"] = "Right there",
+        ["Groin Pain"] = "Is hit in the groin",
         ["Staggered Hero"] = "The staff strikes back",
     };
 
@@ -53,7 +53,7 @@ internal sealed class Fight : Look
         if (Hero is not { } hero) return null;
         var hasFallen = UnitManager.Instance.NoOfEnemies < _enemies;
         _enemies = UnitManager.Instance.NoOfEnemies;
-        if (hasFallen && _seen.Add("Death")) return "Is let go";
+        if (hasFallen && _seen.Add("Death")) return "Dies";
 
         foreach (var unit in UnitManager.Instance.GetAllOtherUnitsOnFloor(hero.Floor, null, true))
         {

@@ -18,7 +18,7 @@ internal sealed class OneHit : Look
         Hands.Hold(Key.J);
         for (var i = 0; i < 60 && worker.Health.CurrentHealth == health; i++) Run(1 / 60f);
         Hands.Release(Key.J);
-        Picture($"The moment stands still, {worker.Health.CurrentHealth} of {health} are left");
+        Picture($"Time stands still, and the worker has {worker.Health.CurrentHealth} of {health} health left");
         foreach (var moment in (float[])[0.1f, 0.1f, 0.2f, 0.5f])
         {
             Run(moment);

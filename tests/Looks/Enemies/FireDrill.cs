@@ -11,7 +11,7 @@ internal sealed class FireDrill : Look
         Run(2);
         Picture("They run by");
         Run(1);
-        Picture("The last one knows better");
+        Picture("The last one says that it is only a drill");
         if (!Stage.RunUntil(() => lobby.GetComponentInChildren<DestroyAtEdgeOfScreen>() == null, 4)) Log.Error("Somebody stays outside");
     }
 }

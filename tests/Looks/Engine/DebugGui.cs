@@ -14,10 +14,10 @@ internal sealed class DebugGui : Look
         Runtime.OnGUICallback += Write;
         new GameObject("Placer").AddComponent<Placer>();
         Run(0.1f);
-        using (new TemporaryActiveRenderTexture(_before)) Picture("Styles, lines, words in the scene and things where they do not stand");
+        using (new TemporaryActiveRenderTexture(_before)) Picture("Text styles, lines, labels in the scene, and copies of an object");
 
         Hands.PointAt(new(120, 500));
-        Picture("A tooltip beside the pointer, and the picture before as an image");
+        Picture("A tooltip beside the pointer, and the previous picture as a texture");
     }
 
     private void Write()

@@ -13,7 +13,7 @@ internal sealed class DebugShapes : Look
 
         new GameObject("Drawer").AddComponent<Drawer>();
         Run(0.1f);
-        Picture("Shapes, and a thing in red beside itself");
+        Picture("Shapes, and an object with a red copy next to it");
     }
 
     private sealed class Drawer : Behaviour

@@ -31,7 +31,7 @@ internal sealed class Lights : Look
             figure.RequireComponent<CharacterBonesDisplay>().FlashBones(0.1f);
         });
         Show("Eyes shut", 0.3f, figure => figure.RequireComponentInChildren<GooglyEyeResizer>().Blink());
-        Show("Coffee, for those who may drink it", 0.5f, figure => figure.CharacterColors.Flash(true));
+        Show("After coffee, only heroes go on glowing", 0.5f, figure => figure.CharacterColors.Flash(true));
         Show("Before a teleport", 0.15f, figure => figure.CharacterColors.GrowBrighter());
         Show("Dying", 0.7f, figure =>
         {

@@ -32,7 +32,7 @@ internal sealed class AnnexCourse : Look
         AnnexRun.Enter(Run, "Active Listening A");
         AnnexRun.Put(AnnexRun.Hero, 0, 1);
         Run(5.2f);
-        Picture("Being listened to");
+        Picture("The turrets");
 
         AnnexRun.Enter(Run, "Blue Sky B");
         AnnexRun.HoldWaves();
@@ -56,6 +56,6 @@ internal sealed class AnnexCourse : Look
         PassiveManager.Current.SetCanIgnoreHit(AnnexRun.Hero, canIgnore: true);
         AnnexRun.Staff.ForEach(static unit => AnnexRun.Hurt(unit, 100));
         Run(0.9f);
-        Picture("The shield, and what they leave");
+        Picture("The shield, and the experience that the staff leave");
     }
 }

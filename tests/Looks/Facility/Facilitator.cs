@@ -21,7 +21,7 @@ internal sealed class Facilitator : Look
         AnnexRun.Hurt(boss, boss.Health.CurrentHealth - boss.Health.MaxHealth * 0.3f);
         Show(boss, "Breakout Groups", 0.2f);
         Run(5);
-        Picture("The white");
+        Picture("The white-out");
         // The boss is high above the room until his helpers are beaten.
         while (boss.Position.Y > 100)
         {

@@ -19,7 +19,7 @@ internal sealed class WholeRun : Look
         Run(0.4f);
         Picture("Both fall");
         Run(3.4f);
-        Picture("The last picture closes on a hero");
+        Picture("The screen turns black around a hero");
         Run(3);
         Picture("The review");
     }

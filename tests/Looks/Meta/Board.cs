@@ -36,7 +36,7 @@ internal sealed class Board : ScreenLook
         var shown = Players > 1 ? ExpansionData.Cafeteria : ExpansionData.RoroduzadFacility;
         PlayerManager.Main.UIController.SetFocus(board.FindExpansionButton(shown)!.buttonSelectable);
         Run(1);
-        CheckedPicture(Players > 1 ? "A secret is told" : "Signposts", board.Transform.Find("Proposal"));
+        CheckedPicture(Players > 1 ? "A bought card tells its secret" : "A card that points to town", board.Transform.Find("Proposal"));
         if (Players == 1) return;
 
         var last = PlayerManager.AllPlayers[^1];

@@ -15,7 +15,7 @@ internal class Hud : Look
         Hurt(PlayerManager.Main!, 3);
         CashEarnedController.Instance.SetCashPickedUp(150, boss.Movement);
         Run(0.7f);
-        Picture("A boss, a loss that lags behind in white, cash");
+        Picture("A boss's health bar, lost health in white, and cash");
 
         GiveGunsAndCooldowns(PlayerManager.Main!);
         Hurt(PlayerManager.Main!, 5);
@@ -35,7 +35,7 @@ internal class Hud : Look
         HideUI.SetUIState(EUIState.AllShowing);
         MoveUIManager.Instance.MoveAllUIUp(360);
         Run(0.5f);
-        Picture("Lifted for a choice");
+        Picture("The moves are raised, as when players choose a mutation");
     }
 
     protected void EnterQuietOffice()

@@ -28,6 +28,6 @@ internal sealed class HudOfFour : Hud
         foreach (var body in players[3].VontelHero!.GetComponentsInChildren<Rigidbody>()) body.Transform.Position += Vector3.Down * 4;
         MoveUIManager.Instance.MoveAllUIUp(360);
         Run(0.35f);
-        Picture("Lifted; the fourth has fallen");
+        Picture("The moves are raised, and the fourth hero has fallen off the screen");
     }
 }

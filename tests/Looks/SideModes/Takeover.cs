@@ -22,7 +22,7 @@ internal sealed class Takeover : SideModeLook
         Run(6.4f);
         TowerRun.Put(TowerRun.Hero(), new(-1, 1, 0));
         Run(2.2f);
-        Picture("The first item of the agenda");
+        Picture("The rivals' first wave");
         TowerRun.Put(TowerRun.Hero(), new(8, 1, 0));
         Run(3);
         Picture("Their side");

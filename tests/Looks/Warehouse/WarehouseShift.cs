@@ -33,7 +33,7 @@ internal sealed class WarehouseShift : Look
         Picture("Wearing it");
         WarehouseRun.SkipTo(Run, TowerRun.Hero().Position.X + 6);
         Run(0.3f);
-        Picture("What waits beside it");
+        Picture("The first aid beside the shop");
         ExperienceUI.Instance.ReceivePromotion(reduceXP: false);
         Run(1);
         Picture("A promotion from a box");

@@ -31,7 +31,10 @@ internal sealed class Monkey(Seat seat)
 
     public static bool IsWayOut(Selectable control) => MenuHands.PathOf(control).Split('/').Intersect(_waysOut).Any();
 
-    /// <summary>Presses random controls during a fit. Returns false between two fits, when the tester can play.</summary>
+    /// <summary>
+    /// Presses random controls during a fit, and moves the cursor off buttons that the monkey must not press. Returns false if there is
+    /// nothing to do, so that the tester can play.
+    /// </summary>
     public bool TryRave(Sight sight)
     {
         if (Time.RealNow > _plugInTime) PlugPadIn();

@@ -1,8 +1,9 @@
 namespace CornerOffice.Playtest;
 
 /// <summary>
-/// Tables that show how often each career, move and passive appeared in a list of runs, and how much damage each move did. "Let go" is
-/// the number of staff who lost their last health to the move.
+/// Tables that show how often each career, move and passive appeared in a list of runs, and how much damage each move did. "Let go" is the
+/// number of staff who lost their last health to the move. "Times even share" is 2 if the move did twice the damage that it would have done
+/// if all moves that the player had were equally strong.
 /// </summary>
 internal static class ArsenalReport
 {
@@ -15,7 +16,7 @@ internal static class ArsenalReport
         var things = runs.SelectMany(static run => run.Uses.Select(use => (run, name: use.Key, use: use.Value)))
             .GroupBy(static one => one.name, static one => (one.run, one.use)).OrderBy(static thing => thing.Key)
             .ToLookup(static thing => thing.First().use.IsPassive);
-        yield return $"\n{"move",-20}  offered  held  won  let go  % of its runs' damage  of an even share";
+        yield return $"\n{"move",-20}  offered  held  won  let go  % of its runs' damage  times even share";
         foreach (var move in things[false]) yield return $"{Counts(move)}  {Effects([.. move])}";
         yield return $"\n{"passive",-20}  offered  held  won";
         foreach (var passive in things[true]) yield return Counts(passive);

@@ -1,6 +1,9 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>The career and moves of a hero in a trial. A loadout is named after the one thing that is tested.</summary>
+/// <summary>
+/// The career and moves of a hero in a trial. A loadout is named after the one thing that is tested. A plain loadout, in which nothing is
+/// tested, is named after its moves and its expansion.
+/// </summary>
 /// <param name="Moves">The moves that replace those of the career. If empty, the career's moves are kept.</param>
 internal sealed record Loadout(string Kind, string Name, string Career, string[] Moves)
 {
@@ -40,7 +43,9 @@ internal sealed record Loadout(string Kind, string Name, string Career, string[]
         _ => null,
     };
 
-    /// <summary>Returns a loadout for every career, move, mutation and passive that the tower gives or offers.</summary>
+    /// <summary>
+    /// Returns a loadout for every career of the tower, and for every move, mutation and passive that its promotions can offer.
+    /// </summary>
     public static List<Loadout> ListAll()
     {
         var tower = LevelInfo.NormalTower;

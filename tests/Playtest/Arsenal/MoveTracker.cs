@@ -23,7 +23,8 @@ internal sealed class MoveTracker(Player player)
         _next = next;
         if (!player.HasLivingHero || player.VontelHero!.Movement.CurrentMovementState?.prefab is not { } state) return;
         _wasSpecialLast |= state == Special;
-        // The attacks of a FightingGameMovementState, such as a kick, can also be moves in other slots.
+        // A FightingGameMovementState plays one of several attacks, such as a kick. Another slot may hold the same kick as a move of its
+        // own, so the current state doesn't tell which slot was played.
         if (_played?.CharacterMovementState is not FightingGameMovementState)
             _played = Slots.FirstOrDefault(slot => slot.CharacterMovementState == state) ?? _played;
     }

@@ -1,14 +1,12 @@
 namespace CornerOffice.Playtest;
 
 /// <summary>
-/// A table for each kind of tested thing, with the strongest first, and the names of the outliers. Careers are compared with their
-/// average, everything else with its baseline.
+/// A table for each kind of tested thing, with the strongest first, and the names of the outliers. Careers and plain loadouts are compared
+/// with the average of their kind, everything else with its baseline.
 /// </summary>
 internal static class TrialReport
 {
-    /// <summary>
-    /// A loadout is an outlier if it fights more than this many times as fast as its baseline, or if the baseline is faster by as much.
-    /// </summary>
+    /// <summary>A loadout is an outlier if its pace is above this number, or below 1 divided by this number.</summary>
     private const float OutlierPace = 1.5f;
 
     public static IEnumerable<string> Lines(List<TrialResult> results)

@@ -10,7 +10,9 @@ internal class Fighter(Seat seat)
 
     protected Controller Controller => seat.Controller;
 
-    /// <summary>Gets out of danger, and returns whether there was any. Only a <see cref="CarefulFighter"/> does this.</summary>
+    /// <summary>
+    /// Gets out of danger, and returns whether the hero is busy with that. Only a <see cref="CarefulFighter"/> does this.
+    /// </summary>
     public virtual bool TryEvade(CharacterMovement hero, List<Figure> foes, Hazard[] hazards) => false;
 
     /// <summary>
@@ -19,7 +21,7 @@ internal class Fighter(Seat seat)
     /// </summary>
     public virtual bool TryAttackFromAfar(CharacterMovement hero, Figure foe, bool isSpecialReady) => false;
 
-    /// <summary>Attacks an enemy on foot. Returns false if the enemy is out of range, or the hero is on a ladder.</summary>
+    /// <summary>Attacks an enemy at close range. Returns false if the enemy is out of range, or the hero is on a ladder.</summary>
     public bool TryAttack(CharacterMovement hero, Figure foe)
     {
         // If the enemy is expected to have passed the hero by now, the distance is 0. Heroes block the way, so the enemy is right in

@@ -66,8 +66,8 @@ internal sealed class TowerMind : IMind
     }
 
     /// <summary>
-    /// Returns the leftmost exit of a room that has shut the heroes in, because a hero who was shut out stands on the left. While the
-    /// camera follows the heroes, they aren't shut in, and the result is null.
+    /// Returns the spot beside the left door of a shut meeting room, where heroes can open the room. Null if no room is shut. Heroes who
+    /// were shut out stand left of that door, and can reach only this spot.
     /// </summary>
     private static FloorEnterTrigger? FindMeetingExit(FloorHolder floor) => CameraFloorMovement.Instance.IsFollowingHeroes
         ? null

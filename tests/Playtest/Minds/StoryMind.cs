@@ -3,8 +3,8 @@ using static CornerOffice.Story.NarrationObject.NarrativeChoice.NarrativeChoiceA
 namespace CornerOffice.Playtest;
 
 /// <summary>
-/// Takes the first choice in a narration. With <c>Options.RefusesContract</c>, it takes the last one instead, until the save has a
-/// rejected request. Choices that quit the game are left out.
+/// Takes the first choice in a narration. With <c>Options.RefusesContract</c>, it takes the last one instead, until the shareholders'
+/// contract has been refused once. Choices that quit the game are left out.
 /// </summary>
 internal sealed class StoryMind(Seat seat) : MenuMind(seat, readingSeconds: 1)
 {

@@ -115,7 +115,8 @@ internal sealed partial class Diary(Options options)
     };
 
     /// <summary>
-    /// Writes down a new screen. A pause does not count as progress, because monkeys pause so often that they would never seem stuck.
+    /// Writes down a new screen. A pause does not count as progress, because testers who press random controls (<see cref="Monkey"/>) pause
+    /// so often that they would never seem stuck.
     /// </summary>
     private void NoteScreen(ScreenKind screen)
     {

@@ -15,7 +15,7 @@ internal sealed record Options
           --wins N      begins with a save that has N wins, and the careers and expansions that are usual by then
           --earlier N   begins with a save that has already begun N runs; as many as wins unless given
           --refuse      refuses the shareholders' contract the first time; without this, it is signed at once
-          --expansions  begins with a save that owns every expansion, and their careers
+          --expansions  begins with a save that owns every expansion and the careers that expansions unlock
           --salary N    takes the second or third salary, or the highest that the save has earned if that is lower
           --floors N    stops each run of the tower after N floors
           --times N     plays each save N times, and fails if two plays of it differ in any way

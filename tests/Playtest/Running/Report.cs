@@ -26,7 +26,8 @@ internal static class Report
             var unmet = kind.Aggregate(static (left, list) => [.. left.Intersect(list)]);
             yield return $"{kind.Key} not met: {(unmet.Length == 0 ? "none" : string.Join(", ", unmet))}";
         }
-        if (runs.Sum(static run => run.StepsTakenBack) is > 0 and var steps) yield return $"Bodies ran away in {steps} steps";
+        if (runs.Sum(static run => run.StepsTakenBack) is > 0 and var steps)
+            yield return $"Steps that the physics undid because a body became too fast: {steps}";
         var failed = runs.Count(static run => run.Outcome == Outcome.Failed);
         yield return failed == 0 ? "No run failed" : $"FAILED: {failed} of {runs.Count} runs";
     }

@@ -51,8 +51,8 @@ internal sealed class Session : IDisposable
     }
 
     /// <summary>
-    /// Starts the game with a pad for every player but one. A player alone has the keyboard with the first four seeds, a pad with the
-    /// next four, and so on, so that each starting career is played with both.
+    /// Starts the game with a pad for every player but one. If there is only one player, that player has the keyboard with seeds 1 to 4, a
+    /// pad with seeds 5 to 8, and so on. So each starting career is played with both.
     /// </summary>
     private void StartGame()
     {

@@ -2,8 +2,9 @@ namespace CornerOffice.Playtest;
 
 /// <summary>
 /// Plays the laboratory. Its doors open for heroes only when no staff are left nearby, so a mug thrown at a closed door lures somebody to
-/// open it. Sentries are attacked with the laser or a hamster from a distance, and with blows when they are near. A cornered hero swaps
-/// places with a sentry. In the end, the hero leaves through the last door.
+/// open it. Staff are attacked with the laser or a hamster from a distance, and with blows when they are near. A hero who is cornered by
+/// somebody with more health than the hero's maximum, such as the boss, swaps places with them. In the end, the hero leaves through the
+/// last door.
 /// </summary>
 internal sealed class LabMind(Seat seat) : IMind
 {

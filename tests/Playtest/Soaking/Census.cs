@@ -33,7 +33,10 @@ internal sealed class Census
     /// <summary>The counts, in the order of <see cref="Columns"/>.</summary>
     public float[] Values { get; }
 
-    /// <summary>The number of objects of each type, and the fields that lead to the last one found.</summary>
+    /// <summary>
+    /// The number of objects of each type, and the fields that lead to the last one found. Types with fewer than
+    /// <see cref="Growth.FewestWorthNaming"/> objects are left out.
+    /// </summary>
     public Dictionary<string, (int count, string way)> Kinds { get; }
 
     /// <summary>

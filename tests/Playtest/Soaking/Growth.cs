@@ -1,9 +1,10 @@
 namespace CornerOffice.Playtest;
 
 /// <summary>
-/// Compares the counts at each return to town, to find what grows. Caches fill at first, and sounds come and go. So a count is reported
-/// if its minimum in the last quarter of the returns exceeds its maximum in the second quarter by more than its <c>Slack</c>. An exact
-/// count is also reported if it ever exceeds its maximum of the first quarter.
+/// Compares the counts of each <see cref="Census"/> of a soak, to find what grows in memory. A census is taken at each return to town.
+/// Caches fill at first, and sounds come and go. So a count is reported if its minimum in the last quarter of the returns exceeds its
+/// maximum in the second quarter by more than its <c>Slack</c>. A count with <c>IsExact</c> is also reported if it ever exceeds its maximum
+/// of the first quarter.
 /// </summary>
 internal sealed class Growth
 {

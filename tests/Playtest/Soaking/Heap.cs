@@ -23,7 +23,7 @@ internal sealed class Heap
         while (_unopened.TryDequeue(out var thing)) Open(thing);
     }
 
-    /// <summary>Destroyed objects that a living object still refers to. Each keeps its whole scene in memory.</summary>
+    /// <summary>Destroyed objects that a static field or a living object still refers to. Each keeps its whole scene in memory.</summary>
     public List<object> HeldThoughDestroyed { get; } = [];
 
     /// <summary>All objects that were found. Those nearest to a static field come first.</summary>
@@ -48,8 +48,9 @@ internal sealed class Heap
     }
 
     /// <summary>
-    /// Returns all static fields of the game that can hold objects. A generic type has its own static fields for each type argument. The
-    /// versions that matter are found as base classes of other types.
+    /// Returns all static fields of the game that can hold objects. A generic type has separate static fields for each type argument. They
+    /// are found only where another type inherits from it, as <c>PlayerManager</c> does from
+    /// <c>SingletonBehaviour&lt;PlayerManager&gt;</c>.
     /// </summary>
     private static FieldInfo[] FindRoots() =>
     [

@@ -54,8 +54,9 @@ internal sealed class LeavingMind(Seat seat) : MenuMind(seat, readingSeconds: 0.
     }
 
     /// <summary>
-    /// Returns the next press on the way to the Town button of the scene <c>plots</c>, or of the report that ends a won custom game; null
-    /// if there is no such button. The button is searched for here, because a <see cref="Sight"/> of a tower lists no controls.
+    /// Returns the next press on the way to a button named Town, such as that of the review; null if there is none. The report on a won
+    /// custom game has this button, too. It appears in the tower, where a <see cref="Sight"/> lists no controls, so the button is searched
+    /// for here.
     /// </summary>
     private static EControl? StepToTownButton()
     {

@@ -1,7 +1,8 @@
 namespace CornerOffice.Playtest;
 
 /// <summary>
-/// Makes random input in addition to that of the guests: with the mouse, three fingers, the sticks of the pads, and nearly all keys.
+/// Makes random input during a soak, in addition to that of each <see cref="Guest"/>: with the mouse, three fingers, the sticks of the
+/// pads, and nearly all keys.
 /// </summary>
 internal sealed class Meddler(Hands hands, System.Random dice)
 {

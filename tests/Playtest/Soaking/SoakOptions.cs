@@ -6,7 +6,7 @@ internal sealed record SoakOptions
     public const string Command = "soak";
 
     public static string Usage => $"""
-        ./playtest soak [OPTION ..]     four monkeys visit every mode, again and again, in one process
+        ./playtest soak [OPTION ..]     players who press buttons at random visit every mode, again and again, in one process
           --minutes N   of the game's time; 120 unless given
           --seed N      the same seed plays the same way again; even seeds play in Chinese
           --players N   4 unless given

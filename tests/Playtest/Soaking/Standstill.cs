@@ -1,6 +1,9 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Notices after 20 seconds that the game has locked up. The <see cref="Watchdog"/> takes longer than some visits last.</summary>
+/// <summary>
+/// Notices that the game has been locked up for 20 seconds. The <see cref="Watchdog"/> reports a lack of progress much later, when a short
+/// <see cref="Visit"/> may already be over.
+/// </summary>
 internal sealed class Standstill
 {
     private const float SlowestTime = 0.09f;
@@ -27,7 +30,7 @@ internal sealed class Standstill
         // game.
         if (StoryMomentController.PlayingSequence || MenuHands.Selection != null) return null;
         return PlayerManager.GetAllAlivePlayers().FirstOrDefault(static player => player.Input.InputPaused) is { } unheard
-            ? $"{unheard.Name} has not been heard"
+            ? $"the controls of {unheard.Name} have been switched off"
             : null;
     }
 }

@@ -1,8 +1,8 @@
 namespace CornerOffice.Playtest;
 
 /// <summary>
-/// Gives the monkeys in seconds what takes a player hours: a save with wins, some moves, a start far into a level, and in about half of
-/// the visits staff who lose health by themselves. A monkey is a tester who presses buttons at random.
+/// Prepares the game for the monkeys, testers who press buttons at random. It gives them in seconds what takes a player hours: a save with
+/// wins, some moves, and a start far into a level. In about half of the visits, staff also lose health by themselves.
 /// </summary>
 /// <param name="rest">Lets the given seconds pass while nobody plays.</param>
 internal sealed class Usher(System.Random dice, Action<float> rest)

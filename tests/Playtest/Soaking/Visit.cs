@@ -64,7 +64,8 @@ internal sealed class Visit
 
     /// <summary>
     /// Whether the monkeys must not play yet. In a level, they wait until <see cref="Usher.Welcome"/> has prepared the heroes, except in
-    /// visits that start at once. In a new menu, they would leave before they have noticed where they are.
+    /// visits that start at once. In a menu, they wait for a moment after it has opened. Otherwise, they would leave it before they have
+    /// noticed where they are.
     /// </summary>
     private bool IsTooEarly => LevelManager.LevelIsLoaded
         ? Scenes.Active != _welcomedIn && !_startsAtOnce
@@ -119,7 +120,7 @@ internal sealed class Visit
         new(index, _options, _stage.Hands) { Errand = _place.Name == Destination.Credits ? Errand.SeeCredits : default };
 
     private static string Describe(Player player) =>
-        $"{player.Name} on {player.Input.CurrentControllerType}{(player.Input.InputPaused ? ", not heard," : "")}"
+        $"{player.Name} on {player.Input.CurrentControllerType}{(player.Input.InputPaused ? ", controls switched off," : "")}"
         + $" holds [{string.Join(", ", Enum.GetValues<EControl>().Where(control => player.Input.ControlSet[control].IsHeld))}],"
         + $" cursor on {(player.UIController.CurrentSelection is { } cursor ? MenuHands.PathOf(cursor) : "nothing")}";
 

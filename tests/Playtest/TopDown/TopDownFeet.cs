@@ -4,7 +4,8 @@ namespace CornerOffice.Playtest;
 internal sealed class TopDownFeet(Seat seat)
 {
     /// <summary>
-    /// The smallest part of a direction for which a key is held: the sine of half the angle between two neighbouring directions.
+    /// The limit for a direction's component along an axis. Above it, the key for that axis is held. The limit is the sine of 22.5 degrees,
+    /// half the angle between two neighbouring directions.
     /// </summary>
     private const float Slant = 0.38f;
     private const float StuckSeconds = 0.8f, StuckDistance = 0.3f;

@@ -1,5 +1,6 @@
 #version 330 core
-// Costs the same for ever, so that a machine's pictures can be measured by it.
+// Benchmarks divide their times by the time that this picture takes, so that their results don't depend on the machine. Don't change the
+// picture, or new results can't be compared with old ones.
 in vec2 at;
 out vec4 result;
 

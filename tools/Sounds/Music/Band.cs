@@ -1,8 +1,9 @@
 namespace CornerOffice.Sounds;
 
 /// <summary>
-/// Writes a song from its chords, one to a bar, and a tune. Chords, tunes and patterns all repeat until the song is over. The steps of a
-/// bar are equally long, and fill the bar however many they are. The parts are balanced by their measured loudness.
+/// Writes a song from a tune and a list of chords, one for each bar. Chords, tunes and patterns all repeat until the song is over. Each bar
+/// of a tune or pattern is divided evenly among the steps that are written in it, such as notes or drum strokes. The parts are balanced by
+/// their measured loudness.
 /// </summary>
 internal sealed class Band
 {

@@ -120,7 +120,10 @@ internal static class FightSong
         song.Beat("wild", Drums.LowTom, 0.45f, 0.35f, bar, 0.25f, "..............XX");
     }
 
-    /// <summary>Writes drums that are half as fast, with a clock that ticks.</summary>
+    /// <summary>
+    /// Writes the drums of a slow bar. They are half as fast as those of <see cref="WriteDrums"/>, and include a rim that sounds like a
+    /// ticking clock.
+    /// </summary>
     private static void WriteSlowDrums(Song song, int bar)
     {
         song.Beat("drums", Drums.Kick, 0.6f, 0, bar, 0.25f, "X.........X.....");

@@ -22,7 +22,7 @@ internal static partial class Instruments
     public static float[] Chip(float pitch, float length, float strength) =>
         Blown(pitch, length * 0.7f, strength, attack: 0.002f, vibrato: 0, [1, 0, 0.33f, 0, 0.2f, 0, 0.14f, 0, 0.11f]);
 
-    /// <summary>An accordion: two reeds, slightly apart.</summary>
+    /// <summary>An accordion: two reeds whose pitches differ slightly.</summary>
     public static float[] Reed(float pitch, float length, float strength) => Together(pitch, detune: 0.004f,
         voice => Blown(voice, length * 0.9f, strength, attack: 0.015f, vibrato: 0, [1, 0.5f, 0.6f, 0.25f, 0.3f, 0.14f, 0.14f]));
 

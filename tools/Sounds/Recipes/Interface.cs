@@ -254,7 +254,7 @@ internal static class Interface
         .Whip(0, 0.9f, 2600, 2700, 250, 0.7f, 2, 0.1f)
         .Drive(1.4f).Room(0.8f, 0.15f);
 
-    /// <summary>The round hole of a scene transition closes: air, and a dull end.</summary>
+    /// <summary>The round hole of a scene transition closes, with a rush of air and a thud at the end.</summary>
     private static Take HoleClose(int seed) => new Take(1.3f, seed)
         .Whip(0, 0.6f, 2600, 2400, 240, 0.9f, 2.4f, 0.25f)
         .Thump(0.52f, 190, 62, 0.02f, 0.07f, 0.9f).Noise(0.52f, 250, 2000, 0.014f, 0.6f)

@@ -1,8 +1,8 @@
 namespace CornerOffice.Sounds;
 
 /// <summary>
-/// The voice of somebody who talks or screams. The pitch is in hertz. Despite its name, <c>Head</c> multiplies the resonances, so a
-/// larger value sounds like a smaller head. Breath adds noise of air, and strain makes the voice press and crack.
+/// The voice of somebody who talks or screams. The pitch is in hertz. Despite its name, <c>Head</c> multiplies the resonances, so a larger
+/// value sounds like a smaller head. Breath adds noise of air, and strain makes the voice harsh and unsteady.
 /// </summary>
 internal sealed record Speaker(float Pitch, float Head = 1, float Breath = 0.06f, float Strain = 0.1f)
 {

@@ -8,7 +8,7 @@ namespace CornerOffice.Engine;
 /// </summary>
 internal readonly record struct VoiceProgress(uint Cue, double Frame, bool HasEnded, bool IsSilent);
 
-/// <summary>One voice on the audio thread. It changes to the state that the game wants without clicks.</summary>
+/// <summary>One voice on the audio thread. When the game wants another state, the voice changes to it without audible clicks.</summary>
 internal sealed class MixVoice
 {
     /// <summary>The number of samples in which a volume changes to its new value.</summary>

@@ -81,8 +81,8 @@ internal static class Resampler
     }
 
     /// <summary>
-    /// Returns the value at <paramref name="t"/>, from 0 at b to 1 at c, on a smooth curve whose slopes also depend on the neighbours a
-    /// and d.
+    /// Returns the value of a smooth curve at a point between the samples b and c. <paramref name="t"/> is 0 at b and 1 at c. The slopes of
+    /// the curve also depend on the neighbours a and d.
     /// </summary>
     private static float Between(float a, float b, float c, float d, float t)
     {

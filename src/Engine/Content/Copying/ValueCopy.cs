@@ -27,7 +27,10 @@ internal static class ValueCopy<T>
     private static Func<T, MadeCopies, T> Use(string method, params Type[] arguments) =>
         typeof(ValueCopies).GetMethod(method)!.MakeGenericMethod(arguments).CreateDelegate<Func<T, MadeCopies, T>>();
 
-    /// <summary>Returns code that copies a struct as a whole, and then copies those of its fields that can't be shared.</summary>
+    /// <summary>
+    /// Returns code that copies a struct as a whole, and then copies those of its fields that can't be shared. Read-only fields keep the
+    /// original's values.
+    /// </summary>
     private static Func<T, MadeCopies, T> CompileStruct()
     {
         var source = Expression.Parameter(typeof(T));

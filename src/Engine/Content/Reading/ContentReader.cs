@@ -100,7 +100,9 @@ internal sealed class ContentReader
         return type == typeof(List<string>) ? keys.ToList() : keys.ToArray();
     }
 
-    /// <summary>Returns the asset with the given name, or a new one whose values are written in its place.</summary>
+    /// <summary>
+    /// Returns the asset that the file names. If the file gives values instead of a name, returns a new asset with these values.
+    /// </summary>
     private DataAsset? ReadAsset(Type type, ContentNode node) =>
         node.Text is null || node.IsEmpty ? _library.MakeAsset(type, node) : _library.FindAsset(type, node);
 

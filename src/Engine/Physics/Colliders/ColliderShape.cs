@@ -39,8 +39,9 @@ internal sealed class ColliderShape(Collider collider) : RigidBodyShape, IDynami
         a.ShapeId < b.ShapeId ? (a.ShapeId, b.ShapeId) : (b.ShapeId, a.ShapeId);
 
     /// <summary>
-    /// The solver uses this to enlarge the shape's box in its tree by the distance that the shape moves in ten to twenty steps. Zero
-    /// prevents it: limbs swing to and fro, and in a crowd most searches would find shapes that are elsewhere.
+    /// Always zero. The solver enlarges the shape's box in its tree by the distance that the shape would move at this velocity in ten to
+    /// twenty steps. But limbs swing to and fro, and seldom get that far. With such large boxes, most searches in a crowd would find limbs
+    /// that aren't there.
     /// </summary>
     JVector IDynamicTreeProxy.Velocity => default;
 

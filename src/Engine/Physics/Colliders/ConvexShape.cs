@@ -10,7 +10,7 @@ namespace CornerOffice.Engine;
 /// </summary>
 internal struct ConvexShape : ISupportMappable
 {
-    // The least thickness of a shape. Without any, there would be no inside from which other shapes could be pushed out.
+    // Half the least thickness of a shape. Without any thickness, there would be no inside from which other shapes could be pushed out.
     private const float Thinnest = 0.001f;
 
     // Shapes that are nearer than this are touching. Further along a cast the limit grows, because numbers are less exact there.
@@ -123,9 +123,10 @@ internal struct ConvexShape : ISupportMappable
             JVector.Zero, out _, out var closest, out _, out _) ? closest.ToEngine() : point;
 
     /// <summary>
-    /// Returns whether a moving sphere meets the shape, at which distance, and with which normal. A sphere that begins inside meets
-    /// nothing. The search moves the sphere forward in steps. Each step would close the gap if the sphere went on approaching as directly
-    /// as it does now. On the way to a convex shape, it can only approach less directly, so no step goes too far.
+    /// Returns whether a moving sphere meets the shape, at which distance, and with which normal. A sphere that already touches the shape
+    /// at the start, or begins inside it, meets nothing. The search moves the sphere forward in steps. Each step is long enough to close
+    /// the gap if the gap goes on shrinking at its present rate. On the way to a convex shape, that rate can only fall, so no step goes too
+    /// far.
     /// </summary>
     public readonly bool IsMetBy(in JVector origin, in JVector way, float radius, float reach, out float distance, out JVector normal)
     {

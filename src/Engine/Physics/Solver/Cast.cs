@@ -10,8 +10,8 @@ namespace CornerOffice.Engine;
 /// </summary>
 internal ref struct Cast
 {
-    // How far behind the nearest hit another shape is still checked. Boxes are less exact than shapes, so that shape may
-    // turn out to be as near.
+    // The greatest distance behind the nearest hit at which a box is still searched. Distances to boxes are less exact than distances to
+    // shapes, so a shape in the box may be as near as the hit.
     private const float Slack = 0.001f;
 
     // The search divides by each component of the direction. This value takes the place of smaller ones, such as 0.

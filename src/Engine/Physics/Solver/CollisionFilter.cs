@@ -78,8 +78,8 @@ internal sealed class CollisionFilter
             a.World.RegisterContact(shapeA.ShapeId, shapeB.ShapeId, a, b, pointA, pointB, way * (1 / share));
             return false;
         }
-        // If the normal lies almost entirely along free axes, the rest of it is removed. Without this, friction would act along an axis
-        // on which hardly anything can move, and the solver would divide by almost zero.
+        // If the normal lies almost entirely along free axes, and neither body can turn, the rest of the normal is removed. Without this,
+        // friction would act along an axis on which hardly anything can move, and the solver would divide by almost zero.
         if (!CanTurn(a) && !CanTurn(b)) normal = way * (1 / share);
         return true;
     }
@@ -97,8 +97,8 @@ internal sealed class CollisionFilter
     }
 
     /// <summary>
-    /// Makes the solver forget the contact points of the last step, or only those with the given mode. Without this, it would push at
-    /// them, too, even where the bodies had only touched.
+    /// Makes the solver forget the old points of a contact, or only those of a contact with the given mode. Without this, the solver would
+    /// apply the new push at the old points, too, even if the contact didn't push before.
     /// </summary>
     private static void ForgetPoints(ColliderShape a, ColliderShape b, ContactData.SolveMode? ofMode = null)
     {

@@ -70,7 +70,7 @@ internal sealed class PhysicsWorld : IDisposable
     /// <inheritdoc cref="ShapeTree.ForgetLayers"/>
     public void ForgetLayers() => _shapes.ForgetLayers();
 
-    /// <summary>Called after the solver has moved a shape in its tree, or removed it.</summary>
+    /// <summary>Called after the solver has added a shape to its tree, moved it there, or removed it.</summary>
     public void Place(ColliderShape shape, int leaf)
     {
         _shapes.Place(shape, leaf);

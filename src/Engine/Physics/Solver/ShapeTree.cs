@@ -4,8 +4,8 @@ using Jitter2.LinearMath;
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// The solver's tree of shapes, with the layers below each node. Most searches look for the ground, so in a crowd they can skip the
-/// branches that hold only limbs.
+/// The solver's tree of shapes. For each node, it also knows the collision layers of the shapes below. Most searches look for the ground,
+/// so in a crowd they can skip the branches that hold only limbs.
 /// </summary>
 internal sealed class ShapeTree
 {
@@ -18,14 +18,14 @@ internal sealed class ShapeTree
     {
         _tree = tree;
 
-        // The solver itself must not keep pairs, because Encounters finds them.
+        // The solver must not store pairs of nearby shapes, because Encounters finds the shapes that touch.
         tree.Filter = static (_, _) => false;
     }
 
     public int Root => _tree.Root;
     public ReadOnlySpan<DynamicTree.Node> Nodes => _tree.Nodes;
 
-    /// <summary>For each node, a mask of the layers below it.</summary>
+    /// <summary>For each node, a mask of the collision layers of the shapes below it.</summary>
     public ReadOnlySpan<int> Layers
     {
         get

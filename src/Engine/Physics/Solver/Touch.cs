@@ -15,7 +15,7 @@ internal sealed class Touch
     private Vector3 _approach;
     private Vector3 _impulse;
 
-    // Whether one of the bodies is continuous, so that it may have been slowed down before it reached the other.
+    // Whether one of the bodies is continuous (see Rigidbody.IsContinuous). The solver slows such a body down before it reaches the other.
     private bool _isForeseen;
 
     public ColliderShape A { get; private set; } = null!;
@@ -62,8 +62,8 @@ internal sealed class Touch
     }
 
     /// <summary>
-    /// Lets a continuous body bounce, after the first step of the contact. It was slowed down before, so the solver had no speed left to
-    /// bounce it with.
+    /// Makes a continuous body bounce (see <see cref="Rigidbody.IsContinuous"/>). Call this after the first step of the contact. The solver
+    /// slows such a body down before it reaches the other, and then finds too little speed for a bounce.
     /// </summary>
     public void MakeUpForBounce()
     {

@@ -11,7 +11,8 @@ internal enum ShaderParts
     Masks = 2,
 
     /// <summary>
-    /// Draws onto the finished picture at the plain quality. The picture has no depths, so the shader looks them up in the scene.
+    /// Draws effects, and the UI that stands in the scene, onto the finished picture. At the plain quality, the scene itself is too coarse
+    /// for them. The finished picture has no depth buffer, so the shader reads the depths of the scene.
     /// </summary>
     Sharp = 4,
 }

@@ -44,8 +44,8 @@ internal sealed class Targets : IDisposable
     public GlTarget Scene { get; }
 
     /// <summary>
-    /// The scene with smooth edges, ready to be read. At the plain quality it holds colours for the screen, whose edges are not smooth
-    /// yet.
+    /// The scene with smooth edges, as amounts of light. At the plain quality, it is instead the scene in its final colours, with edges
+    /// that are still jagged.
     /// </summary>
     public GlTarget Resolved { get; }
 

@@ -3,7 +3,7 @@ namespace CornerOffice.Engine;
 /// <summary>The properties that solids must share to be drawn in one call.</summary>
 /// <param name="Mesh">The mesh of the solids.</param>
 /// <param name="Shader">The shader that colours them.</param>
-/// <param name="Own">The material if it has values that only a call of its own can use, or else null.</param>
+/// <param name="Own">The material if it needs a draw call of its own (see <see cref="Material.NeedsOwnCall"/>), or else null.</param>
 /// <param name="CastsShadows">Whether they cast shadows.</param>
 /// <param name="Order">When they are drawn.</param>
 /// <param name="Pattern">

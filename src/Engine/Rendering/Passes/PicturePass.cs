@@ -60,8 +60,8 @@ internal sealed class PicturePass(GL gl, Programs programs)
     }
 
     /// <summary>
-    /// Smooths the edges of the scene, from its samples or, with only one sample, by looking for jagged edges. Returns the number of draw
-    /// calls.
+    /// Smooths the edges of the scene. If each pixel has several samples, it gets their average. If it has only one, jagged edges are
+    /// searched for in the picture and blurred. Returns the number of draw calls.
     /// </summary>
     private int Resolve(Targets targets)
     {

@@ -5,11 +5,14 @@ namespace CornerOffice.Engine;
 /// <summary>Draws an object that is made of simple solids.</summary>
 public sealed class Model : Renderer
 {
-    /// <summary>Half the diagonal, in units, above which each part of a model is culled on its own.</summary>
+    /// <summary>
+    /// The size above which a model is wide: half the diagonal of its bounds, in units. Each part of a wide model is culled on its own.
+    /// </summary>
     private const float WideExtent = 4;
 
     /// <summary>
-    /// At the plain quality, a disc gets the mesh of a solid this many times as thick, because a coarse disc shows all its corners.
+    /// The factor by which a disc's thickness is multiplied when its mesh is chosen at the plain quality. The disc thus gets a finer mesh
+    /// than other solids, because a coarse disc shows all its corners.
     /// </summary>
     private const float PlainDiscDetail = 2;
 

@@ -54,7 +54,7 @@ public static class EventSystem
         }
     }
 
-    /// <summary>Creates the trackers and controls for a new run.</summary>
+    /// <summary>Creates the pointer trackers and the menu controls when the game begins.</summary>
     internal static void Begin()
     {
         _pointer = new();

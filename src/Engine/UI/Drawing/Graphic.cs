@@ -41,7 +41,8 @@ public abstract class Graphic : UIComponent
     private protected Color Shown(Color color) => color * _tint * (_material == null ? Color.White : _material.color);
 
     /// <summary>
-    /// Returns the size at which to ask the atlas for something of this height in pixels. It is exact as long as the size doesn't change.
+    /// Returns the size, in pixels, at which the atlas must provide letters or a picture drawn at the given size. While that size changes,
+    /// the result is rounded up to a multiple of <see cref="SizeStep"/>. It is never larger than <see cref="LargestSize"/>.
     /// </summary>
     private protected float AtlasSize(float pixels)
     {

@@ -97,6 +97,9 @@ internal readonly record struct ShapedGlyph(FontFace Face, ushort Glyph, int Cha
     /// <summary>How far the glyph is drawn from its position, for a font size of 1. An accent is moved back over its letter.</summary>
     public Vector2 Offset { get; init; }
 
-    /// <summary>The character's level from <see cref="ReadingOrder"/>.</summary>
+    /// <summary>
+    /// The direction in which the character is read, as a level of <see cref="ReadingOrder"/>: 0 is read from the left, 1 from the right,
+    /// and 2 is a number within text of level 1.
+    /// </summary>
     public byte Level { get; init; }
 }

@@ -132,7 +132,8 @@ internal sealed class MarkedText
     {
         picture = null;
 
-        // A text may have been changed to capitals together with the markup that descriptions of moves use.
+        // The game shows descriptions of moves in capitals, which also changes their markup. So the tags that they use are accepted in
+        // capitals, too.
         if (mark is "/color" or "/COLOR" or "/size" or "/b" or "/nobr" or "/NOBR") return Close();
         if (mark is "b") return Open(_look with { Bold = true });
         if (mark is "nobr" or "NOBR") return Open(_look with { IsOnOneLine = true });

@@ -28,7 +28,9 @@ internal struct PlacedGlyph
     /// <summary>The character's level from <see cref="ReadingOrder"/>.</summary>
     public byte Level;
 
-    /// <summary>Whether markup keeps the glyph on one line with its neighbours that have this mark, too.</summary>
+    /// <summary>
+    /// Whether the glyph belongs to a part that markup keeps on one line. The part is broken only if it is too long for a whole line.
+    /// </summary>
     public bool IsOnOneLine;
 
     /// <summary>The colour that markup gives to the glyph, or null for the text's own.</summary>

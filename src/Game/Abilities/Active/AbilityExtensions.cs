@@ -6,7 +6,7 @@ internal static class AbilityExtensions
     /// <summary>Returns the direction from one unit to another along the floor, with a length of 1.</summary>
     public static Vector3 FlatDirectionTo(this Unit from, Unit to) => (to.Position - from.Position).WithY(0).Normalized;
 
-    /// <summary>Returns whether the character is in the air. False if it has been destroyed.</summary>
+    /// <summary>Returns whether the character is in the air, or still tumbles on the ground. False if it has been destroyed.</summary>
     public static bool IsAirborne(this Health health) =>
         health != null && health.Unit.HasBody && (!health.Unit.Movement.IsNearGround(0.9f) || health.Unit.Movement.IsFalling());
 

@@ -55,7 +55,9 @@ public abstract class ActivePassiveActOnCooldown : ActivePassiveData
 
     protected static bool IsInterruptible(Unit hero) => hero.Health.IsAlive && hero.Movement.CanBeInterruptedWithMove();
 
-    /// <summary>Returns a range, extended by the hero's passives.</summary>
+    /// <summary>
+    /// Returns a range plus the hero's <see cref="CharacterMovement.ExtraCollectRange"/>, which pickups and passives increase.
+    /// </summary>
     protected static float Reach(Unit hero, float range) => range + hero.Movement.ExtraCollectRange;
 
     /// <summary>

@@ -16,9 +16,9 @@ public sealed partial class ActivePassiveForcePush : ActivePassiveActOnCooldown,
     public float blastArea = 3;
 
     /// <summary>
-    /// The highest number of enemies that are shoved in one try. During a cooldown, the ability tries again until it has shoved at least
-    /// this many in all. If a player has a passive with <see cref="PassiveData.shoveCanDeflectProjectiles"/>, it must also have deflected
-    /// at least as many projectiles.
+    /// The highest number of enemies that the ability picks to shove in one try. If it finds fewer, it tries again while it cools down,
+    /// until it has picked at least this many in all. If a player has a passive with <see cref="PassiveData.shoveCanDeflectProjectiles"/>,
+    /// it also tries again until it has deflected at least as many projectiles.
     /// </summary>
     public int numberOfEnemies = 1;
 

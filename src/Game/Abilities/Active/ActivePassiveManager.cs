@@ -48,7 +48,8 @@ public sealed partial class ActivePassiveManager : SingletonBehaviour<ActivePass
     }
 
     /// <summary>
-    /// Pauses the abilities of all heroes for some seconds. Unlike a silence, it doesn't make abilities release what they hold.
+    /// Pauses the abilities of all heroes for some seconds. Unlike a silence, a pause doesn't end their current effects, such as floating
+    /// guns and laser beams.
     /// </summary>
     public void PauseActivePassives(float time, Unit unit, bool animateUI)
     {

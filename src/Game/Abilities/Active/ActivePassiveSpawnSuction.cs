@@ -1,9 +1,9 @@
 namespace CornerOffice.Abilities;
 
 /// <summary>
-/// An ability that pulls the enemies whom the hero can see toward the hero's head for a moment, and in levels that are seen from above
-/// also loose objects on the Ground layer. Each enemy in range, even behind a wall, is knocked once, and is stunned unless it is a boss
-/// or resists stunning.
+/// An ability that pulls enemies toward the hero's head for a moment, if the hero can see them. In levels that are seen from above, it also
+/// pulls loose objects on the Ground layer. Each enemy in range, even behind a wall, is knocked once, and is stunned unless it is a boss or
+/// resists stunning.
 /// </summary>
 public sealed class ActivePassiveSpawnSuction : ActivePassiveActOnCooldown
 {

@@ -9,7 +9,7 @@ public sealed class ReRollCard : Behaviour, IMultiplePlayerCursorHandler
     public Text reRollNumber = null!;
     public EffectSoundBank? rerollSound;
 
-    /// <summary>The note that all players share the rerolls. It is shown if there are several players.</summary>
+    /// <summary>The note which says that all players share the rerolls. It is shown if there are several players.</summary>
     [Authored] private GameObject _shared = null!;
 
     [Authored] private SharedExpense _rerolls = null!;

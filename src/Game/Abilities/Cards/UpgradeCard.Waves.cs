@@ -1,7 +1,8 @@
 namespace CornerOffice.Abilities;
 
 /// <content>
-/// The cards in the shop of a hostile takeover. Such a card sells a wave of enemies, as often as the main player's cash allows.
+/// The cards in the shop of a hostile takeover. Such a card sells a wave of fighters for the players' side, as often as the main player's
+/// cash allows.
 /// </content>
 public sealed partial class UpgradeCard
 {

@@ -51,7 +51,7 @@ public sealed class PassiveData : DataAsset
     /// <summary>Any value above 0 makes hits on the hero do 1 damage less, if they would do more than 1.</summary>
     public int reduceDamage;
 
-    /// <summary>Whether each hit heals the hero while the combo is at six or more.</summary>
+    /// <summary>Whether each of the hero's own hits heals the hero while the combo is at six or more.</summary>
     public bool increaseHealthCombo;
 
     public bool enemiesStickToWalls;
@@ -65,7 +65,9 @@ public sealed class PassiveData : DataAsset
     /// <summary>Whether all enemies of the storey panic when the hero's combo ends after five or more hits.</summary>
     public bool drunkenMaster;
 
-    /// <summary>Whether a hit on the hero ends the doubling of the hero's next hits, instead of taking health.</summary>
+    /// <summary>
+    /// Whether a hit on the hero takes no health while the hero's next hit counts double. Instead, the hero's hits no longer count double.
+    /// </summary>
     public bool caffeineHigh;
 
     /// <summary>Whether more enemies come. Unlike the passives around this one, it affects all heroes.</summary>

@@ -11,7 +11,10 @@ public sealed partial class PassiveManager
 
     private int _extraPainAmount;
 
-    /// <summary>The level up to which a <see cref="HospitalMeal"/> can be eaten.</summary>
+    /// <summary>
+    /// The level that the passives give to hospital meals. Heroes can eat each <see cref="HospitalMeal"/> that needs this level or a lower
+    /// one.
+    /// </summary>
     public int HospitalMealsLevel { get; private set; }
     public bool HospitalMealsIncreaseRange { get; private set; }
     public bool GainHealthWithXP { get; private set; }

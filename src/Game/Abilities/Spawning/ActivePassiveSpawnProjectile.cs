@@ -24,18 +24,30 @@ public sealed class ActivePassiveSpawnProjectile : ActivePassiveActOnCooldown
     /// <summary>Whether each projectile is aimed at a different enemy, as long as there are enough.</summary>
     public bool targetEnemies;
 
-    /// <summary>Whether the passives for homing projectiles affect the projectiles of this ability.</summary>
+    /// <summary>
+    /// Whether the passives for homing projectiles affect the projectiles of this ability. Projectiles with a
+    /// <see cref="ProjectileAimAtEnemy"/> are affected in any case, once they fly at an enemy.
+    /// </summary>
     public bool projectileCanHome;
 
     public bool overrideProjectileSpeed;
 
-    /// <summary>The speed of the projectiles, and of the shots that they fire.</summary>
+    /// <summary>
+    /// The speed of the shots that a projectile with a <see cref="SpawnProjectile"/> fires, in units per second. With
+    /// <see cref="overrideProjectileSpeed"/>, it is also the speed of the projectiles themselves.
+    /// </summary>
     public float projectileSpeedOverride;
 
-    /// <summary>The range of an orbiting gun, in units.</summary>
+    /// <summary>
+    /// The range in units within which an orbiting gun or projectile finds enemies. The hero's
+    /// <see cref="CharacterMovement.ExtraCollectRange"/> is added to it.
+    /// </summary>
     public float minRange = 1.8f;
 
-    /// <summary>Whether projectiles that would orbit and aim fly down at an angle instead.</summary>
+    /// <summary>
+    /// Whether projectiles with a <see cref="ProjectileAimAtEnemy"/> fly down at an angle, instead of orbiting the hero and aiming at an
+    /// enemy.
+    /// </summary>
     public bool disableAimingScript;
 
     /// <summary>For recording videos in an editor: the ability waits until Enter is pressed. Outside an editor it never acts.</summary>

@@ -1,6 +1,9 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>Marks a loose object or a corpse that black holes can pull in, and that an ability can make orbit its hero.</summary>
+/// <summary>
+/// Marks a loose object or a corpse. Black holes can pull it in, and an <see cref="ActivePassiveAttractDebris"/> can make it orbit the
+/// hero.
+/// </summary>
 public sealed class IsDebris : Behaviour
 {
     private const float OrbitDegreesPerSecond = 400;
@@ -56,7 +59,7 @@ public sealed class IsDebris : Behaviour
 
     /// <summary>
     /// Makes the object orbit its owner. An object is destroyed when it hits its second enemy, or has touched walls too often. A corpse
-    /// is only dropped then.
+    /// isn't destroyed then, but dropped.
     /// </summary>
     public void PickUpDebris(ActivePassiveAttractDebris attractDebris, Unit owner, float newFollowTime)
     {

@@ -2,7 +2,7 @@ namespace CornerOffice.Abilities;
 
 /// <summary>
 /// An ability that makes enemies play a movement state. With <c>levelUpTrigger</c>, all enemies in sight of the hero play it after a
-/// promotion. With <c>returnToEnemyTrigger</c>, an enemy who was on another side for a while plays it on returning.
+/// promotion. With <c>returnToEnemyTrigger</c>, an enemy who had changed factions for a while plays it on becoming an enemy again.
 /// </summary>
 public sealed class ActivePassiveTriggerCauseEnemyMove : ActivePassiveTriggerAbility
 {

@@ -66,7 +66,10 @@ public sealed partial class RunProgress
     /// <summary>Whether the current promotion came through a door, and so raises the cost of the next one.</summary>
     public bool CameThroughDoor { get; private set; }
 
-    /// <summary>Whether the current promotion was a gift, such as a present, and so doesn't change the bar and its door.</summary>
+    /// <summary>
+    /// Whether the current promotion is free, such as one from a <see cref="BonusPresent"/>. A free promotion leaves the experience bar and
+    /// any open promotion door as they are.
+    /// </summary>
     public bool IsPresent { get; private set; }
 
     /// <summary>Whether the next promotion offers passives.</summary>

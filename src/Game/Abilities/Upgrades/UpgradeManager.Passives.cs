@@ -22,7 +22,7 @@ public sealed partial class UpgradeManager
 
     public void RemovePassiveFromOptions(PassiveData passiveToRemove) => _passiveUpgradeOptions.Remove(passiveToRemove);
 
-    /// <summary>Offers up to three passives. At most one of them is a passive that is offered only once. There is no reroll.</summary>
+    /// <summary>Offers up to three passives. At most one of them has <see cref="PassiveData.onlyOfferOnce"/>. There is no reroll.</summary>
     public void Choose3PassiveUpgradesAndOffer(bool reRolled)
     {
         ClearAllUpgradeCards();

@@ -6,7 +6,9 @@ public sealed class MaintainHeight : Behaviour
     private const float FeelerRadius = 0.2f;
     private const float Reach = 500;
 
-    /// <summary>A body that is more than this above the height to hold falls freely.</summary>
+    /// <summary>
+    /// The greatest distance above the held height at which the body is still pulled down to it. Above that, the body falls freely.
+    /// </summary>
     private const float FreeFall = 0.2f;
 
     /// <summary>The greatest speed of lifting. Without a limit, a body that comes from far below would be thrown into the air.</summary>
@@ -15,7 +17,10 @@ public sealed class MaintainHeight : Behaviour
     /// <summary>The speed at which the held height moves to a new <see cref="height"/>.</summary>
     private const float ChangeSpeed = 4;
 
-    /// <summary>Characters that are less than this below the body are beside it, not under its feet.</summary>
+    /// <summary>
+    /// The smallest distance below the body at which a character counts as ground. A character that is nearer stands beside the body, not
+    /// under its feet.
+    /// </summary>
     private const float Beside = 0.6f;
 
     /// <summary>

@@ -26,7 +26,10 @@ public sealed class Collector(CharacterMovement character)
 
     private readonly List<ICollectible> _inReach = [];
 
-    /// <summary>The things that a press of the Use key takes in this frame, including those that were left a moment ago.</summary>
+    /// <summary>
+    /// The things that the Use key is meant for in this frame, even if they can't be taken yet. A thing that the key has just taken is
+    /// included.
+    /// </summary>
     private readonly List<ICollectible> _toUse = [];
 
     private readonly List<ICollectible> _tested = [];
@@ -79,10 +82,15 @@ public sealed class Collector(CharacterMovement character)
         TendOffers();
     }
 
-    /// <summary>Returns whether a thing is in reach now. A thing that was only just left is not.</summary>
+    /// <summary>
+    /// Returns whether a thing is in reach now. A thing that has just gone out of reach doesn't count, although the Use key can still take
+    /// it for a moment. While the character is stunned, nothing is in reach.
+    /// </summary>
     public bool Reaches(ICollectible thing) => !character.IsStunned && _inReach.Contains(thing);
 
-    /// <summary>Returns whether the Use key would take anything other than the given chair.</summary>
+    /// <summary>
+    /// Returns whether the Use key is meant for anything other than the given chair. This includes things that can't be taken yet.
+    /// </summary>
     public bool HasMoreToUseThan(OfficeChair chair)
     {
         foreach (var thing in _toUse)

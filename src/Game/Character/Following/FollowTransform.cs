@@ -1,6 +1,9 @@
 namespace CornerOffice.Character;
 
-/// <summary>Keeps its object at a point of another one. It can also destroy its object once the other one is gone.</summary>
+/// <summary>
+/// Makes its object follow another object, at an offset in the other object's own space. It can also destroy its object once the other
+/// object is gone.
+/// </summary>
 public sealed class FollowTransform : Behaviour
 {
     [Authored] private Transform? _followTransform;

@@ -7,8 +7,8 @@ namespace CornerOffice.Character;
 internal static class RigidbodyExtensions
 {
     /// <summary>
-    /// Moves the speed along one axis toward a wanted one. The rate says how fast the difference shrinks: with 10, most of it is gone
-    /// after a fifth of a second.
+    /// Brings the body's speed along one axis closer to the wanted speed. The rate says how fast the difference shrinks: with 10, most of
+    /// it is gone after a fifth of a second.
     /// </summary>
     public static void EaseX(this Rigidbody body, float speed, float rate) =>
         body.Velocity = body.Velocity.WithX(Mathf.Lerp(body.Velocity.X, speed, rate * Time.Delta));

@@ -1,8 +1,8 @@
 namespace CornerOffice.Character;
 
 /// <summary>
-/// Helps a character that starts to climb through the platform above a ladder. It lifts the character, and keeps the arms from getting
-/// caught.
+/// Helps a character that leaps off the top of a ladder to get through the platform above. It lifts the character, and keeps the arms from
+/// getting caught.
 /// </summary>
 public sealed class GuaranteeClimbingLadder : Behaviour
 {

@@ -87,7 +87,7 @@ public sealed partial class CharacterMovement
         IgnoreColliderGroups.IgnoreColliders(_rightShoulder.GameObject, _head.GameObject, ignore: true);
     }
 
-    /// <summary>Moves the point at which a part is connected to the body above it.</summary>
+    /// <summary>Moves the point at which a part is attached to its joint's connected body.</summary>
     private static void ShiftJoint(Rigidbody part, Vector3 offset) => part.RequireComponent<ConfigurableJoint>().ConnectedAnchor += offset;
 
     private static void Scale(float m, params ReadOnlySpan<Rigidbody> parts) => Scale(Vector3.One * m, parts);

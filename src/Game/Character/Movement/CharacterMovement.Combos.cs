@@ -3,10 +3,10 @@ namespace CornerOffice.Character;
 /// <content>The cost of a move that misses: a hero loses the combo, and a clumsy enemy stumbles.</content>
 public sealed partial class CharacterMovement
 {
-    // Seconds before the start of a move in which a hit already counts for it.
+    // A hit up to this many seconds before the start of a move already counts for the move.
     private const float EarlyHitSeconds = 0.04f;
 
-    /// <summary>Seconds after a move in which a hit still counts for it.</summary>
+    /// <summary>A hit up to this many seconds after the end of a move still counts for the move.</summary>
     private const float LateHitSeconds = 0.22f;
 
     /// <summary>Whether the character stumbles at most once in <see cref="_lessClumsyDelay"/> seconds.</summary>

@@ -30,7 +30,10 @@ public sealed partial class CharacterMovement
     /// </summary>
     public int FacingDirection => _facingDirection;
 
-    /// <summary>Whether the level is seen from above, so that the character moves in any direction on the floor.</summary>
+    /// <summary>
+    /// Whether the character moves and faces in any direction on the floor, instead of only left and right. This is so in levels that are
+    /// seen from above. In other levels, it is only so in some movement states, for example while the character walks out of an elevator.
+    /// </summary>
     public bool IsWalkingOnXZPlane => _moveOnXZPlane;
 
     /// <summary>The direction that the character faces, along the floor. It works in all levels.</summary>

@@ -34,8 +34,8 @@ public sealed partial class CharacterMovement
     public bool IsSteady => _stunInvulnerabilityTime >= SteadySeconds;
 
     /// <summary>
-    /// Reacts to a hit, unless the hit kills the character. The method may change the hit, for example into an ordinary one if it missed
-    /// the groin.
+    /// Reacts to a hit that hasn't killed the character. <see cref="Die"/> reacts to a deadly one. The method may change the hit, for
+    /// example into an ordinary one if it missed the groin.
     /// </summary>
     public void Hurt(Damage damage, bool mustStun)
     {

@@ -1,6 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <content>Jumps off the ground and off walls. Heroes can also jump in the air.</content>
+/// <content>Jumps off the ground. Heroes can also jump off walls and in the air.</content>
 public sealed partial class CharacterMovement
 {
     private const float HoldTime = 0.09f;

@@ -43,7 +43,9 @@ public sealed partial class CharacterMovement
         foreach (var body in _allRigidbodies) body.Velocity *= m;
     }
 
-    /// <summary>Removes the forward speed that all parts have in common, except for the small speed of winding up.</summary>
+    /// <summary>
+    /// Limits the forward speed that all parts have in common to <see cref="SwaySpeed"/>, which a body can reach without a push.
+    /// </summary>
     public void ResistPushFromBehind()
     {
         var (momentum, mass) = (0f, 0f);

@@ -91,7 +91,7 @@ public sealed partial class CharacterMovement
     public bool CanBeInterruptedByDamage() => !CannotBeInterruptedByDamage();
     public bool CanBeInterruptedWithMove() => _additiveMovementState == null && (_currentMovementState?.canInterrupt ?? true);
 
-    /// <summary>Returns whether the character has been at work long enough to notice nothing else.</summary>
+    /// <summary>Returns whether the character has been in a working state, such as sitting on a chair, for more than 0.4 seconds.</summary>
     public bool IsBusyWorking() => _currentMovementStateTimer > 0.4f && (_currentMovementState?.IsWorking() ?? false);
 
     public void PerformAction(AnimationMessageData? data) => _currentMovementState?.PerformAction(this, _physics, data);
@@ -117,7 +117,10 @@ public sealed partial class CharacterMovement
         _additiveMovementState = null;
     }
 
-    /// <summary>Sets the state on top to an instance that was entered elsewhere.</summary>
+    /// <summary>
+    /// Sets the additive state, which plays on top of the present state. An <see cref="AdditiveMovementState"/> calls this when it is
+    /// entered.
+    /// </summary>
     public void SetAdditiveState(AdditiveMovementState state)
     {
         if (_additiveMovementState != null) Log.Error("There is a movement state being overriden", this);

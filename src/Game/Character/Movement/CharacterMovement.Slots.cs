@@ -47,7 +47,7 @@ public sealed partial class CharacterMovement
     public CharacterMovementState? climbLadderState;
     public CharacterMovementState? sitOnChairState;
 
-    // The attack of characters without a list of moves, and the state in which a crippled character gets up before it.
+    // The attack of characters without a list of moves. A crippled character first gets up with getUpCrippledState, and then attacks.
     public CharacterMovementState? attackState;
     public CharacterMovementState? getUpCrippledState;
 

@@ -1,6 +1,8 @@
 namespace CornerOffice.Character;
 
-/// <summary>Turns the torso to where the character faces, with the animated lean. It uses two pairs of opposite forces.</summary>
+/// <summary>
+/// Turns the torso to where the character faces, and leans it as the character's clip does. It uses two pairs of opposite forces.
+/// </summary>
 public sealed class FollowAnimationFacing : Behaviour
 {
     // The animated character faces left. In levels that are seen from the side, it is mirrored to face right.

@@ -1,6 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <summary>Creates joints during the game, for grabs, held weapons and things that hang.</summary>
+/// <summary>Creates joints during the game, such as those for grabs and held weapons.</summary>
 public static class JointUtils
 {
     private const float UsualMass = 0.35f;

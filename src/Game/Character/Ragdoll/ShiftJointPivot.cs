@@ -1,6 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <summary>Switches a joint between two anchor points on the other body, and moves smoothly from one to the other.</summary>
+/// <summary>Switches a joint between two anchor points on the connected body, and moves smoothly from one to the other.</summary>
 public sealed class ShiftJointPivot : Behaviour
 {
     [Authored] private Vector3 _targetConnectedAnchor;

@@ -63,7 +63,10 @@ public sealed class ResizePhysicsCharacter : Behaviour
         return _resizeCount > 0 ? _resizeCount * DamagePerGrowth : _resizeCount;
     }
 
-    /// <summary>Stores the sizes of the bodies. This happens each time, because a passive may have changed the head.</summary>
+    /// <summary>
+    /// Stores the sizes that the bodies have before the character is resized. They are stored anew for each resizing, because a passive may
+    /// have made the head bigger since the last one.
+    /// </summary>
     private void RecordBodies()
     {
         _ownExtraHeight = _character.ExtraHeight;

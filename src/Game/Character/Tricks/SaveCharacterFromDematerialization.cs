@@ -37,8 +37,8 @@ public sealed class SaveCharacterFromDematerialization : Behaviour
     private bool IsTornApart => _character.SomeBodyPartsAreOnDifferentFloors() || _character.SomeBodyPartsAreInsideFloor();
 
     /// <summary>
-    /// Whether the character is not checked. A disabled <see cref="CharacterMovement"/> does not know its storey, and a corpse lies so
-    /// flat that it would twitch for ever.
+    /// Whether the character is not checked. A disabled <see cref="CharacterMovement"/> does not know its storey, and a corpse lies so flat
+    /// that it would count as stuck and be pulled up again and again.
     /// </summary>
     private bool IsExempt => !_character.Enabled || !_character.Health.IsAlive
         || _character.IsClimbingLadder() || _character.IsGuaranteeingLadderClimb || _character.IsWalkingOnXZPlane;

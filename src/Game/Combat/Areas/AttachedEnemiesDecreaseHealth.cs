@@ -8,7 +8,10 @@ public sealed class AttachedEnemiesDecreaseHealth : Behaviour
     private const float SingleEnemyM = 0.25f;
     private const float SecondsBetweenBonuses = 0.25f;
 
-    /// <summary>Set for a quarter of a second after the cooldown was shortened, so that it isn't shortened again in that time.</summary>
+    /// <summary>
+    /// Set for a quarter of a second after the cooldown of the hero's abilities was shortened, so that it isn't shortened again in that
+    /// time.
+    /// </summary>
     [NotAuthored] public bool hasBeenTouched;
 
     /// <summary>

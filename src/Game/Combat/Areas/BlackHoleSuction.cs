@@ -1,8 +1,8 @@
 namespace CornerOffice.Combat;
 
 /// <summary>
-/// Makes units nearby weightless and drags them to its centre. In levels that are seen from the side, it holds enemies until it is gone.
-/// In levels that are seen from above, it also draws debris, and releases units that leave its range.
+/// Makes units nearby weightless and drags them to its centre. In levels that are seen from the side, it holds enemies until it is gone. In
+/// levels that are seen from above, it also pulls in debris, and releases units that leave its range.
 /// </summary>
 public sealed partial class BlackHoleSuction : Behaviour
 {

@@ -24,7 +24,8 @@ public sealed partial class EnemyMovementTrigger
     private bool _enhanced;
 
     /// <summary>
-    /// Makes the area use its enhanced effects. The game calls this only for the parts of an enhanced cloud, so no area is ever enhanced.
+    /// Makes the area use its enhanced effects. Only an enhanced cloud calls this, for the clouds that split off from it. Nothing enhances
+    /// the first cloud, so the game never shows these effects.
     /// </summary>
     public void UseEnhancedState()
     {
@@ -72,8 +73,8 @@ public sealed partial class EnemyMovementTrigger
     }
 
     /// <summary>
-    /// Hurts a character. The hit adds to the owner's combo, but that combo doesn't make it stronger. If the victim is a hero, the
-    /// victim's own combo does.
+    /// Hurts a character, and counts the hit for the owner's combo. The owner's combo doesn't make the hit stronger. If the victim is a
+    /// hero, the push grows with the victim's own combo, and the damage is doubled if a hit by the victim would count double now.
     /// </summary>
     private void Hurt(CharacterMovement character, DamageData data)
     {
@@ -92,7 +93,7 @@ public sealed partial class EnemyMovementTrigger
         if (data.causeStutter) TimeManager.TryStutter();
     }
 
-    /// <summary>Makes a character play its reaction, unless the hit has killed it.</summary>
+    /// <summary>Makes a character play its reaction, unless the hit has killed it, or damage can't interrupt what it does.</summary>
     private void TriggerReactionState(CharacterMovement character)
     {
         if (_reactionState == null || !character.Health.IsAlive || !character.CanBeInterruptedByDamage()) return;

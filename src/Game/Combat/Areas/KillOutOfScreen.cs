@@ -1,8 +1,8 @@
 namespace CornerOffice.Combat;
 
 /// <summary>
-/// Kills a character that can't come back into play. Such a character is below the highest elevator in which heroes have arrived, and is
-/// either frozen out of view or lost far below the screen.
+/// Kills a character that can't come back into play. Such a character is below the highest elevator in which heroes have arrived, or below
+/// the lowest floor if they have used no elevator. It is also either frozen out of view or lost far below the screen.
 /// </summary>
 public sealed class KillOutOfScreen : Behaviour
 {
@@ -53,7 +53,10 @@ public sealed class KillOutOfScreen : Behaviour
         if (isLost && place.Y < view.MinY - FarBelowScreen) Kill("character");
     }
 
-    /// <summary>Kills the character. Staff whom no hero has hurt are only removed, so that they bring no experience.</summary>
+    /// <summary>
+    /// Kills the character if it is a boss, or if a hero was the last to harm it. Any other character is only removed, so that it brings no
+    /// experience.
+    /// </summary>
     private void Kill(string kind)
     {
         if (_character.Unit.IsBoss || _character.Health.LastUnitToCauseDamage is { Hero: not null })

@@ -50,8 +50,8 @@ public sealed class CollisionDamager : Behaviour
     }
 
     /// <summary>
-    /// Damage that the hero's passives add to each hit, or null if there is none. Passives only add it if the limb was armed while the
-    /// hero's next hit counted double.
+    /// Damage that the hero's passives add to each hit, or null if there is none. This is decided when the limb is armed: passives add
+    /// damage only if <see cref="ComboCounter.IsNextHitDouble"/> is true for the hero at that moment.
     /// </summary>
     public List<DamageData>? ExtraDamageDatas { get; private set; }
 

@@ -26,6 +26,8 @@ public sealed class FallingDamageTrigger : Behaviour
 
     private static bool IsFirm(Collider collider) => collider.GameObject.Layer is LayerNumbers.Ground or LayerNumbers.Default;
 
-    /// <summary>Returns whether landing on another character hurts that character. Heroes are never hurt by it.</summary>
+    /// <summary>
+    /// Returns whether a landing on a character counts. It doesn't if that character is a hero, or the falling character itself.
+    /// </summary>
     private bool CanBreakFall(CharacterMovement other) => other != _character && !other.IsHero;
 }

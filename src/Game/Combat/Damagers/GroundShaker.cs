@@ -1,6 +1,6 @@
 namespace CornerOffice.Combat;
 
-/// <summary>Waits on a limb for its landing, which shakes the floor and everything on it.</summary>
+/// <summary>A component that is added to a limb, and shakes the floor and everything on it when the limb lands.</summary>
 public abstract class GroundShaker : Behaviour
 {
     /// <summary>

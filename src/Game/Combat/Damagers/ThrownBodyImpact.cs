@@ -6,7 +6,7 @@ namespace CornerOffice.Combat;
 /// </summary>
 public sealed class ThrownBodyImpact : Behaviour
 {
-    /// <summary>The lowest speed at which the character knocks others over.</summary>
+    /// <summary>The lowest speed along the x axis at which the character knocks others over.</summary>
     [Authored] private float _minVelocity = 4.5f;
 
     /// <summary>The fraction of the thrown character's speed that passes to the other one.</summary>

@@ -89,7 +89,8 @@ public sealed partial class Health
     }
 
     /// <summary>
-    /// Returns whether a hit stuns: it takes more than half of the remaining health, or it is a shove and the unit is no boss.
+    /// Returns whether a hit is big enough to stun: it takes more than half of the remaining health, or it is a shove and the unit is no
+    /// boss. Some smaller hits stun, too.
     /// </summary>
     private bool IsBig(Damage damage, float before) =>
         damage.damageAmount > 0.5f * before || (damage.damageType == DamageType.Force && !_isBoss);

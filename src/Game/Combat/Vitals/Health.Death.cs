@@ -102,7 +102,7 @@ public sealed partial class Health
     }
 
     /// <summary>
-    /// Makes a corpse react to a hit. Bullets pass through it, and other hits throw it about. If a player has the passive for screaming
+    /// Makes a corpse react to a hit. Bullets don't move it, but other hits throw it about. If a player has the passive for screaming
     /// corpses, every hit throws dead staff about and makes them scream, and the next hit of the hero who did it counts double.
     /// </summary>
     private void KnockCorpse(Damage damage)

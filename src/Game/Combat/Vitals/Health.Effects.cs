@@ -1,8 +1,8 @@
 namespace CornerOffice.Combat;
 
 /// <content>
-/// Requests effects for hits. The <see cref="EffectsController"/> shows none of them, because the flash, the shake and the body already
-/// make hits visible.
+/// Requests effects for hits. The <see cref="EffectsController"/> shows none of them, because a hit is visible without them: the victim
+/// flashes and is knocked back, and the camera shakes.
 /// </content>
 public sealed partial class Health
 {

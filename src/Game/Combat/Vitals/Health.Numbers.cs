@@ -1,6 +1,6 @@
 namespace CornerOffice.Combat;
 
-/// <content>Requests numbers above a unit that is hurt or healed. The <see cref="EffectsController"/> draws none.</content>
+/// <content>Requests a number above a unit that is hurt or healed. <see cref="EffectsController"/> doesn't draw these numbers.</content>
 public sealed partial class Health
 {
     private const float CorpseNumberSeconds = 2;

@@ -6,7 +6,7 @@ namespace CornerOffice.Enemies;
 /// </summary>
 public abstract class EnemySoldierState : EnemyAIState
 {
-    /// <summary>Seconds before the soldier attacks somebody whom he has found.</summary>
+    /// <summary>Seconds after which a state first checks whether the soldier has found somebody to attack.</summary>
     protected const float ReactionSeconds = 0.6f;
 
     private const float SightWidth = 1.7f;

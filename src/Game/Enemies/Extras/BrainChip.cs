@@ -1,4 +1,4 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>Marks the point of a character's body at which the things that the character drops appear.</summary>
+/// <summary>Marks the point of an enemy's body at which its pickups appear, in modes with experience pickups.</summary>
 public sealed class BrainChip : Behaviour;

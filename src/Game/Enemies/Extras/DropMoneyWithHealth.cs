@@ -1,6 +1,9 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>Makes an enemy drop its money bit by bit as it loses health.</summary>
+/// <summary>
+/// Counts the money that an enemy drops bit by bit as it loses health. No bills appear, because
+/// <see cref="EffectsController.MakeDollarBills"/> has no effect.
+/// </summary>
 public sealed class DropMoneyWithHealth : Behaviour
 {
     private const float HeightAboveChest = 0.4f;

@@ -224,8 +224,7 @@ public sealed class EnemyWaveSpawner : SingletonBehaviour<EnemyWaveSpawner>
     }
 
     /// <summary>
-    /// Gives the heroes all pickups in the room, and a longer reach for what still drops. The next room resets the reach. Adding -32
-    /// takes nothing off, because a reach above 6.5 no longer changes.
+    /// Gives the heroes all pickups in the room, and a longer reach for what still drops. The next room resets the reach.
     /// </summary>
     private static IEnumerator ExpandCollectionRange()
     {
@@ -237,6 +236,8 @@ public sealed class EnemyWaveSpawner : SingletonBehaviour<EnemyWaveSpawner>
             hero.Movement.TryCollectAllCollectibles();
         }
         yield return Wait.Seconds(1.5f);
+
+        // This doesn't shorten the reach: once the extra reach is above 6.5, AddExtraCollectRange no longer changes it.
         foreach (var hero in heroes)
             if (hero != null) hero.Movement.AddExtraCollectRange(-32);
     }

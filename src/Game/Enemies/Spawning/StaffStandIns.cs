@@ -1,6 +1,9 @@
 namespace CornerOffice.Enemies;
 
-/// <summary>Replaces some kinds of staff that will come to this floor with other kinds.</summary>
+/// <summary>
+/// Changes which staff come to a floor. Each <see cref="DelayedSpawnEnemies"/> of the floor creates <see cref="StandIn.by"/> instead of
+/// <see cref="StandIn.staff"/>.
+/// </summary>
 public sealed class StaffStandIns : Behaviour
 {
     [Authored] private List<StandIn> _standIns = [];

@@ -18,7 +18,8 @@ public sealed class EnemyWaveChargerAIState : EnemyRunnerAIState
     public override void ExitState(EnemyAI ai) => ai.LastChargeTime = -1;
 
     /// <summary>
-    /// Looks for a new target ahead. If there is none, the character keeps the target that it has, even if it has run past that target.
+    /// Looks for a new target ahead. If there is none, the character keeps the target that it has, even if it has run past that target. It
+    /// only gives up a target that is out of action.
     /// </summary>
     public override void LookForEnemy(EnemyAI ai)
     {

@@ -49,7 +49,8 @@ public sealed class GameModeSceneManager : Behaviour
     /// </summary>
     private bool _havePlayersChanged;
 
-    // Only a press in the open town counts. The button that closed a menu must not make anybody join or leave.
+    // A press counts only while the game isn't paused and no story is playing. The button that closed a menu must not make anybody join or
+    // leave.
     private readonly Dictionary<Player, float> _dropOutTimes = [];
     private float _joinTime = float.PositiveInfinity;
     private bool _isInterrupted;
@@ -190,7 +191,7 @@ public sealed class GameModeSceneManager : Behaviour
             _joinControls.ChoosePads();
             return false;
         }
-        // At an exhibition there may be no players yet. The first one joins at once, without holding the button.
+        // In a build for exhibitions, there may be no players yet. The first one joins at once, without holding the button.
         if (submit.WasPressed) _joinTime = Time.Now + (PlayerManager.PlayerCount == 0 ? 0 : SecondsToJoin);
         if (Time.Now < _joinTime || !HasPlaceLeft) return false;
         _joinTime = float.PositiveInfinity;

@@ -66,7 +66,8 @@ public sealed class ModeSelect : Behaviour
     private bool IsAnybodyAtADoor => Array.Exists(_buildings, static building => building._charactersTryingToCollect.Count > 0);
 
     /// <summary>
-    /// Whether a hero has run on to another door. The player then means that building, even if it still waits for the others.
+    /// Whether a hero is at the door of another building. That building is then the players' choice, even if it still waits for the other
+    /// heroes.
     /// </summary>
     public bool IsLeftForAnother => Array.Exists(_buildings, other => other != this && other._charactersTryingToCollect.Count > 0);
 

@@ -9,7 +9,7 @@ public sealed partial class VictoryScreen : SingletonBehaviour<VictoryScreen>
     private const float SlowTimeScale = 0.1f;
     private const float SlowSeconds = 3;
 
-    /// <summary>The distance between the camera and its highest point at which the music begins.</summary>
+    /// <summary>The distance from the camera's highest point, in units. Once the camera is this near, the music begins.</summary>
     private const float MusicDistance = 7;
 
     /// <summary>In builds for exhibitions, one of these follows when the camera has reached the top.</summary>

@@ -7,7 +7,7 @@ public sealed class KORBAZSceneLoadingSettings : DataAsset
 
     public SceneReference? TitleScene;
 
-    /// <summary>The hub, with the map of the city.</summary>
+    /// <summary>The town, where players join and choose a mode.</summary>
     public SceneReference? OpenWorld;
 
     public SceneReference? PvpArena;

@@ -14,7 +14,7 @@ public sealed partial class CustomGameManager
     {
         var name = customGameData.saveName;
         Log.Info($"Saving custom game: {name}");
-        // An existing file may have a longer name than a new one.
+        // Only the names of new files have a length limit. An existing file with a longer name can still be overwritten.
         var mayWrite = SafeFile.IsValidName(name) || DoesSaveExist(name);
         return mayWrite && TryOnDisk(() => SafeFile.Write(PathOf(name), CustomGameFormat.Write(customGameData)));
     }

@@ -2,7 +2,10 @@ using static CornerOffice.LevelBuilder.CustomFloorData;
 
 namespace CornerOffice.LevelBuilder;
 
-/// <content>The floors of the tower that are used for each floor type. The three floors that heroes leave by ladder aren't used.</content>
+/// <content>
+/// The floor that custom games use for each floor type. The three fields with <c>Ladder</c> in their names belong to no floor type, so no
+/// custom game uses their floors.
+/// </content>
 public sealed partial class CustomGameManager
 {
     [Authored] private FloorInfo _introFloorInfo = null!;

@@ -41,7 +41,9 @@ public sealed partial class CustomGameManager : SingletonBehaviour<CustomGameMan
 
     public static bool PromotesByFloor => Game is { promotionType: CustomGamePromotionType.Floor };
 
-    /// <summary>The position of the roof. The highest floor isn't counted, because it has no ceiling.</summary>
+    /// <summary>
+    /// The position of the roof. The highest floor is always an open rooftop, so the roof is at the bottom of that floor.
+    /// </summary>
     private static Vector3 Roof => Vector3.Up * LevelGenerator.Instance.FloorInfos.SkipLast(1).Sum(static kind => kind.FloorHeight);
 
     public CustomGameData? LoadedGame { get; private set; }
@@ -105,8 +107,9 @@ public sealed partial class CustomGameManager : SingletonBehaviour<CustomGameMan
     }
 
     /// <summary>
-    /// Returns whether a cloud belongs to the layer that rises with the heroes. The low clouds and those of the roof are deeper in the
-    /// same container, but only to share its colours.
+    /// Returns whether a cloud belongs to the layer that rises with the heroes. The clouds of this layer are direct children of the
+    /// container. Low clouds and roof clouds don't rise. They have parents of their own, which are in the container only so that all clouds
+    /// have the same colours.
     /// </summary>
     private bool IsInCloudLayer(Transform cloud) => cloud.Parent == _cloudContainer;
 

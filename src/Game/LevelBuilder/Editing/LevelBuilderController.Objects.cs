@@ -4,7 +4,8 @@ namespace CornerOffice.LevelBuilder;
 public sealed partial class LevelBuilderController
 {
     /// <summary>
-    /// The first prop's template has a random index below this number. An index after the last template starts again at the first.
+    /// The first prop spawner gets the template at a random index below this number. An index after the set's last template starts again at
+    /// the first one.
     /// </summary>
     private const int RandomPropStarts = 99;
 

@@ -7,8 +7,8 @@ public sealed class SecretController : SingletonBehaviour<SecretController>
     private const float ChanceAfterOverflow = -0.1f;
 
     /// <summary>
-    /// An addition to the chance of a visit. It starts below 0, grows with each later room without a visit, and is carried over to the
-    /// next attempt at the facility.
+    /// An addition to the chance of a visit. It starts below 0, and grows with each room in which the visitor could have come but didn't.
+    /// It is carried over to the next attempt at the facility.
     /// </summary>
     [PerRun] private static float _accumulatedChance = ChanceAfterVisit;
 

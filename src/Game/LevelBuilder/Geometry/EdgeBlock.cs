@@ -49,8 +49,8 @@ internal sealed record EdgeBlock(GameObject Prefab, List<Vector2Int> Cells, floa
             Sides.Left | Sides.Right or Sides.Up | Sides.Down => Stretched(set.TwoWayEdgePrefab, cell, edge, grid),
             Sides.All => Single(set.NoEdgeMeshPrefab, cell, 0),
 
-            // Only one side is open, and the block faces that side. The given edge may be on another side, because at an inner corner, an
-            // edge also includes a cell that isn't open on the edge's side.
+            // Only one neighbour is open, and the block faces it. The direction of the edge may be another one: at an inner corner, the
+            // edge also includes the corner cell, whose neighbour in that direction is filled.
             _ => Stretched(set.OneWayEdgePrefab, cell, AllDirections.First(side => !filled.HasFlag(SideOf(side))), grid),
         };
     }

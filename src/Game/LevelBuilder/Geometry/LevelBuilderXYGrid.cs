@@ -8,7 +8,10 @@ namespace CornerOffice.LevelBuilder;
 /// </summary>
 public sealed class LevelBuilderXYGrid : ILevelRecord
 {
-    /// <summary>X is the lowest column, and Y the one after the highest, both counted from the origin.</summary>
+    /// <summary>
+    /// The range of the grid's columns, counted from the origin. X is the lowest column, and Y is the highest column plus 1.
+    /// <see cref="YBounds"/> is the same for the rows.
+    /// </summary>
     public SerializableVector2 XBounds = new(0, 0);
     public SerializableVector2 YBounds = new(0, 0);
     public SerializableVector2 GridOffset = new(0, 0);
@@ -56,7 +59,10 @@ public sealed class LevelBuilderXYGrid : ILevelRecord
 
     public Vector2Int GetNeighborCellCoord(Vector2Int startCell, EEdgeDirection direction) => startCell + NeighborCoordOffset(direction);
 
-    /// <summary>Finds the edges of the filled cells. Only sides with an open cell next to them inside the grid count.</summary>
+    /// <summary>
+    /// Finds the edges of the filled cells. An edge is where a filled cell has an open cell next to it. The border of the grid isn't an
+    /// edge.
+    /// </summary>
     public void AutoCalculateEdges()
     {
         CellEdges = [];
@@ -79,7 +85,10 @@ public sealed class LevelBuilderXYGrid : ILevelRecord
         values.Exchange(nameof(Cells), ref Cells);
     }
 
-    /// <summary>Returns the edge that contains a cell. At an inner corner, the edge is one cell longer.</summary>
+    /// <summary>
+    /// Returns the edge that contains a cell. At an inner corner, the edge also includes the corner cell, which has no open cell on that
+    /// side.
+    /// </summary>
     private LevelBuilderXYGridEdge CreateEdgeFromCell(Vector2Int start, EEdgeDirection direction)
     {
         var edge = new LevelBuilderXYGridEdge(direction) { CellsInEdge = [new(start)] };

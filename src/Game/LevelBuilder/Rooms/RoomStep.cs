@@ -3,8 +3,8 @@ using static CornerOffice.LevelBuilder.LevelBuilderController;
 namespace CornerOffice.LevelBuilder;
 
 /// <summary>
-/// A step of the level builder in a room that comes with the game, such as <c>wall: { from: [-6, 10], to: [-6, 2] }</c>. Positions are x
-/// and z, in squares of the builder's grid.
+/// A step by which the level builder builds a room that comes with the game, such as <c>wall: { from: [-6, 10], to: [-6, 2] }</c>.
+/// Positions are x and z, in squares of the builder's grid.
 /// </summary>
 public sealed class RoomStep
 {

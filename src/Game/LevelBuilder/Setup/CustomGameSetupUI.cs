@@ -186,8 +186,8 @@ public sealed class CustomGameSetupUI : SingletonBehaviour<CustomGameSetupUI>
     public void PlayGame(CustomGameScreen screen) => PlayGame(screen.CustomGameData);
 
     /// <summary>
-    /// Plays a game that is saved already, because the next scene reads it from its file. If the game can't be played, the reasons are
-    /// shown instead.
+    /// Plays a game. The game must already be saved, because the next scene reads it from its file. If the game can't be played, the
+    /// reasons are shown instead.
     /// </summary>
     public void PlayGame(CustomGameData customGameData)
     {

@@ -1,7 +1,8 @@
 namespace CornerOffice.Meta;
 
 /// <summary>
-/// A career that players can choose. A locked one is dimmed and can't be chosen. One that avoids work also avoids the cursor a few times.
+/// A card with which players choose a career. The card of a locked career is dimmed, and can't be chosen. If the career has
+/// <see cref="OfficeArchitype.avoidWorking"/>, its card moves away from the cursor a few times.
 /// </summary>
 public sealed class ArchetypeCard : ChoiceCard
 {

@@ -32,7 +32,7 @@ public sealed class ArchetypeScreenPlayerWrapper : UIComponent
     /// <summary>The text that says how careers are unlocked.</summary>
     [Authored] private Text _lockedAdvice = null!;
 
-    /// <summary>The advice for a career for which the save gives no more precise advice.</summary>
+    /// <summary>The advice for a locked career for which <see cref="LockedCareer.Advise"/> returns null.</summary>
     [Authored] private LocalisedString _usualAdvice = new();
 
     /// <summary>The signature that is shown once the player has decided and waits for the others.</summary>

@@ -13,7 +13,7 @@ public sealed class CareerWayBack : Behaviour, IPointerClickHandler
 
     [Authored] private LocalisedString _questionToSeveral = new();
 
-    /// <summary>The controls of the players who can take their choice back. The button does nothing for the others.</summary>
+    /// <summary>The controls of the players who can take their choice back. Once there are any, the button works only for them.</summary>
     private readonly List<ActionSet> _buttonsToChooseAgain = [];
 
     private static bool HasAnybodyChosen => PlayerManager.AllPlayers.Exists(HasChosen);

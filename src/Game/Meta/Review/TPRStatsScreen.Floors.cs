@@ -27,7 +27,7 @@ public sealed partial class TPRStatsScreen
 
     private readonly List<OfficeArchitype> _allArchetypesUnlockedSoFar = [];
 
-    /// <summary>The careers that runs without a review have unlocked.</summary>
+    /// <summary>The careers unlocked by earlier runs that were given up or cut off, and so had no review.</summary>
     private List<OfficeArchitype> _careersOfEarlierRuns = [];
 
     /// <summary>For each floor with markers, the x of its next marker.</summary>

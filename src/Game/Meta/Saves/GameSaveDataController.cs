@@ -76,7 +76,8 @@ public sealed class GameSaveDataController : SingletonBehaviour<GameSaveDataCont
             return;
         }
         PlayerPrefs.SetObj(MainSaveKey, saveState);
-        // Both values change in the same frame, and so are written together. The disk never shows a run as both paid and unpaid.
+        // The save and the unbooked run change in the same frame, so they are written to the disk together. The disk never shows a run as
+        // both paid and unpaid.
         RunBooking.KeepUnbookedRun();
         Log.Info("[GameSaveDataController] Game data saved successfully to PlayerPrefs.");
     }

@@ -8,7 +8,10 @@ public sealed class PlayerRunRoomStats(int roomIndex, RoomInfo.RoomType roomType
     /// </summary>
     public int NumberOfRoomsCollapsed { get; set; }
 
-    /// <summary>How many of these rooms the player has left behind, and was paid for.</summary>
+    /// <summary>
+    /// The number of merged rooms that the player has passed, and is paid for. The furthest room that the player reached counts only after
+    /// a victory. 0 until <see cref="PlayerRunStats.CollapseDuplicatedStats"/> merges the rooms.
+    /// </summary>
     public int NumberOfRoomsPassed { get; set; }
 
     public int RoomIndex => roomIndex;

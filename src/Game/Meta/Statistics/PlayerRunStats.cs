@@ -11,7 +11,8 @@ public sealed class PlayerRunStats
     public int CashEarnedInRun { get; private set; }
 
     /// <summary>
-    /// How many promotion doors have opened in this run. <see cref="GetPromotionsEarned"/> counts the promotions that were taken.
+    /// How many promotion doors have opened in this run. In custom games that promote by floor, promotions that come without a door count,
+    /// too. <see cref="GetPromotionsEarned"/> counts the promotions that were taken.
     /// </summary>
     public int PromotionDoorLevel { get; private set; }
 

@@ -29,7 +29,7 @@ public sealed class MetaCurrencySettings : DataAsset
         foreach (var level in levels)
             if (level.cashMinValue <= cashAmount && cashAmount < level.cashMaxValue) return level;
 
-        // Cash that exactly fills the table still belongs to the last level, which is then returned with a minimum of 0.
+        // If the cash equals the maximum of the last level, the result still has the number of that level, but a minimum of 0.
         var span = levels[^1].cashMaxValue;
         return LevelBeyondTable(Mathf.CeilToInt((float)(cashAmount - span) / span));
     }

@@ -150,7 +150,7 @@ public sealed class MoveListUIHolder : UIComponent
         if (shrinksCards) UIListParent.CellSize = _loweredCell;
     }
 
-    /// <summary>Moves the row in real time, because the game's time changes just when rows move.</summary>
+    /// <summary>Moves the row in real time, so that it is as quick as usual while the promotion menu slows the game down.</summary>
     private void SlideTo(float y)
     {
         _movement?.Stop();

@@ -1,8 +1,8 @@
 namespace CornerOffice.Moves;
 
 /// <content>
-/// Lets players select the card. While players choose a mutation, a cursor can point at the card and click it. While a new move is
-/// placed, a tap on a card puts the new move in the place of that card.
+/// Lets players select the card. While players choose a mutation, a cursor can point at the card and click it. While a player places a
+/// new move in the row of cards, a tap on a card moves the new move there. The tapped card stays in the row, beside the new move.
 /// </content>
 public sealed partial class MoveUI : IMultiplePlayerCursorHandler, IClickInterceptor
 {

@@ -57,7 +57,7 @@ public sealed partial class MoveUI : UIComponent
     /// <summary>Whether the card flashes, because the player wanted the move too soon.</summary>
     public bool IsFlashing => _flashTime > 0;
 
-    /// <summary>The slot, or null if the list has become shorter.</summary>
+    /// <summary>The slot, or null if the card has no player, or if the list has become shorter.</summary>
     private MoveObject? Slot => AssociatedPlayer != null && moveIndex < MoveList.MovesCount ? MoveList.Moves[moveIndex] : null;
 
     private GameObject AmmoBarHolder => ammoBar.Transform.Parent!.GameObject;
@@ -143,7 +143,9 @@ public sealed partial class MoveUI : UIComponent
         AmmoBarHolder.SetActive(!hideBar && Slot is { MaxAmmo: > 0 });
     }
 
-    /// <summary>Shows that the ability is silenced.</summary>
+    /// <summary>
+    /// Marks the card of an ability that is silenced, which means that the ability neither acts nor cools down for some seconds.
+    /// </summary>
     public void PauseCooldown()
     {
         if (IsPaused) return;

@@ -1,8 +1,9 @@
 namespace CornerOffice.Moves;
 
 /// <summary>
-/// A new move that a player is placing among the cards of their raised row. Keys or the mouse move it along the row. On a touch screen, a
-/// tap on a card moves it there, and a tap on the new move places it. The upgrade menu stays open until every new move is placed.
+/// A new move for which a player is choosing a place among the cards of their other moves. Meanwhile, the row of cards is higher up on the
+/// screen than usual. Keys or the mouse shift the new move along the row. On a touch screen, a tap on a card shifts the new move there, and
+/// a tap on the new move places it. The upgrade menu stays open until every new move is placed.
 /// </summary>
 public sealed class MoveUIPlacement : UIComponent, IPointerClickHandler
 {
@@ -100,8 +101,8 @@ public sealed class MoveUIPlacement : UIComponent, IPointerClickHandler
     {
         _indexNumber = Math.Clamp(index, 0, Loadout.PrimaryMoveList?.MovesCount ?? 0);
 
-        // Cards that were just replaced are still children until the end of the frame, so the place after all cards is that of the last
-        // child.
+        // At the end of the list, the new move becomes the last child. The number of moves doesn't tell that place, because cards that were
+        // just replaced are still children until the end of the frame.
         var place = ChildrenBeforeCards + _indexNumber;
         if (_indexNumber == Loadout.PrimaryMoveList?.MovesCount) place = Transform.Parent!.ChildCount - 1;
         Transform.SiblingIndex = place;

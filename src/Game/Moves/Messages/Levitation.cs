@@ -11,7 +11,8 @@ internal sealed class Levitation(Unit caster, AnimationMessageData data)
     private const float Drag = 3;
 
     /// <summary>
-    /// How near the lane a unit that comes later must be to be lifted. Units in an elevator are further away, and stay there.
+    /// The greatest distance from the lane at which units that come later are lifted. Units in an elevator are further away, and stay
+    /// there.
     /// </summary>
     private const float PickUpDepth = 0.2f;
 
@@ -27,7 +28,7 @@ internal sealed class Levitation(Unit caster, AnimationMessageData data)
         foreach (var unit in data.specialEffect ? Others : UnitManager.Instance.GetAllEnemiesOnFloor(caster, includeDead: true)) Lift(unit);
 
         var middle = new Vector3(0, caster.Floor * FloorHolder.StoreyHeight + 1.5f);
-        // Things that hang, such as panes of glass, are left out. They would break under the weight that they get at the end.
+        // Things that hang without gravity, such as panes of glass, are left out. They would break when End switches gravity on.
         _bodies = Surroundings.FindBodies(middle, new Vector3(10, 2, 6), LayerMasks.Solid).FindAll(static body => body.UseGravity);
         foreach (var body in _bodies) Lift(body);
     }

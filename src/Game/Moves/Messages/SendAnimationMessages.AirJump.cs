@@ -43,8 +43,9 @@ public sealed partial class SendAnimationMessages
     }
 
     /// <summary>
-    /// Pushes the body toward a velocity. A body whose path is too flat gets an extra horizontal push. For a dash, the vertical speed is
-    /// compared instead of the horizontal one, so a body that rises or falls fast gets weaker pushes.
+    /// Pushes the body toward a target velocity. If the body's path points lower than the target velocity, the body gets an extra
+    /// horizontal push. The pushes of a dash depend on the body's vertical speed instead of its horizontal speed, so a body that rises or
+    /// falls fast gets weaker ones.
     /// </summary>
     private void Steer(Vector3 push, Vector3 target)
     {

@@ -95,7 +95,7 @@ public sealed partial class SendAnimationMessages
         _movement.LeftLeg.GameObject.AddComponent<EarthquakeCollisionTriggerer>();
     }
 
-    /// <summary>Rolls the upper half of the body over. The lower half stays behind.</summary>
+    /// <summary>Makes the body roll over, by pushing its head forward and its legs back.</summary>
     private void RollOver(AnimationMessageData data)
     {
         Roll(_movement.Head, 12, _overhead);

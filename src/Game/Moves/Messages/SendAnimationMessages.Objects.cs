@@ -3,7 +3,9 @@ namespace CornerOffice.Moves;
 /// <content>Messages that add things to the scene, or break them.</content>
 public sealed partial class SendAnimationMessages
 {
-    /// <summary>Adds an object at the torso. An explosion happens at once, and this character gets the credit for it.</summary>
+    /// <summary>
+    /// Adds an object at the torso. If it is an <see cref="Explosion"/>, it explodes at once, and this character gets the credit for it.
+    /// </summary>
     public void SpawnObject(GameObject? gO)
     {
         if (gO != null && Spawn(gO, Unit.Position).TryGetComponent<Explosion>(out var explosion)) explosion.Setup(_movement);

@@ -80,7 +80,8 @@ public sealed partial class SendAnimationMessages
     }
 
     /// <summary>
-    /// Makes all opponents in front play the state of the message, or run away if it has none. Clouds of gas follow them.
+    /// Makes all opponents in front play the state of the message, or run away if it has none. Clouds of gas drift in the direction that
+    /// this character faces.
     /// </summary>
     public void Point(AnimationMessageData data)
     {
@@ -141,7 +142,9 @@ public sealed partial class SendAnimationMessages
         unit.Movement.CharacterColors.Flash();
     }
 
-    /// <summary>Makes a unit neutral for some seconds. It runs away, and on the ground floors it then kills itself.</summary>
+    /// <summary>
+    /// Makes a unit neutral for some seconds. It runs away, and then kills itself if it is on one of the building's two lowest storeys.
+    /// </summary>
     private static void CastOut(Unit unit, float seconds)
     {
         unit.AssignNewFaction(FactionType.Neutral, seconds);

@@ -1,8 +1,8 @@
 namespace CornerOffice.Moves;
 
 /// <summary>
-/// Receives the calls of a character's clips. The public methods are all the calls that a clip can make. An event of a clip is the name
-/// of a method and, after a colon, its argument. Some methods are not used by any clip yet. The component belongs beside the animator.
+/// Receives the calls of a character's clips. The public methods are all the calls that such a clip can make. An event of a clip is the
+/// name of a method and, after a colon, its argument. Some methods are not used by any clip yet. The component belongs beside the animator.
 /// </summary>
 [AnswersClips]
 public sealed partial class SendAnimationMessages : Behaviour

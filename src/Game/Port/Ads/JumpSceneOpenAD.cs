@@ -23,9 +23,12 @@ public sealed class JumpSceneOpenAD : Behaviour
     public bool lose;
     public bool difficultySelect;
 
-    // The number of the game screen's advertisements that were skipped. While isOpen is true, each one is skipped and counted. The one
-    // that makes the index greater than indexMax is the last.
+    /// <summary>
+    /// How many of the game screen's advertisements have been skipped. They are skipped while <see cref="isOpen"/> is true.
+    /// </summary>
     public int index;
+
+    /// <summary>Once <see cref="index"/> is greater than this number, the game screen's advertisements are no longer skipped.</summary>
     public int indexMax;
 
     protected override void OnEnable()

@@ -1,8 +1,9 @@
 namespace CornerOffice.Port;
 
 /// <summary>
-/// Stands in for the phone that runs the game. It receives calls by name, and answers with messages to objects by name. Without
-/// advertisers and a network, an advertisement is a line in the log, and a video is a notice from Human Resources.
+/// Replaces the phone that would show advertisements and open pages. Other code calls it with a method's name, and it answers by calling a
+/// method of the object that the caller named. The game has no advertisers, so an advertisement only writes a line to the log, and a notice
+/// is shown instead of a video.
 /// </summary>
 public sealed class PhoneActivity : SingletonBehaviour<PhoneActivity>
 {
@@ -14,7 +15,8 @@ public sealed class PhoneActivity : SingletonBehaviour<PhoneActivity>
     /// <summary>Raised for every call, with the name of its method.</summary>
     [PerRun] public static Action<string>? Called;
 
-    // What the menu items show. An item whose text is empty is hidden.
+    // The two parts of the customer service's address, and the notices that the other menu items open. An item whose text is empty is
+    // hidden.
     public string mailbox = "";
     public string mailDomain = "";
     public LocalisedString moreGames = new();
@@ -25,7 +27,7 @@ public sealed class PhoneActivity : SingletonBehaviour<PhoneActivity>
     [Authored] private Text _noticeText = null!;
     [Authored] private Image _noticeProgress = null!;
 
-    /// <summary>The notices that are shown as videos, in turn.</summary>
+    /// <summary>The notices that are shown instead of videos, in turn.</summary>
     [Authored] private LocalisedString[] _videos = [];
 
     private readonly Queue<(string objectName, Call call)> _messages = [];

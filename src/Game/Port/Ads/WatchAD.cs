@@ -64,7 +64,8 @@ public sealed class WatchAD : Behaviour
         healthBar.RestoreFullHealth();
     }
 
-    // The phone may call this by name after a video. There is nothing to do.
+    // Nothing calls these methods. Their names tell the phone for which reward it shows a video. After the video, the phone calls GetEXP or
+    // GetHP.
     public void WatchVideoGetEXP() { }
     public void WatchVideoGetHP() { }
 

@@ -39,7 +39,7 @@ public sealed class NamedValues(string? className = null)
     public List<object?> GetItems(string name, int count)
     {
         var items = Get<List<object?>>(name) ?? [];
-        return count >= 0 && count <= items.Count ? items[..count] : throw new InvalidDataException("A list is longer than its items.");
+        return count >= 0 && count <= items.Count ? items[..count] : throw new InvalidDataException("The length of a list is wrong.");
     }
 
     public List<T>? GetRecords<T>(string name) where T : class, ISaveRecord =>

@@ -2,7 +2,9 @@ using System.Text.RegularExpressions;
 
 namespace CornerOffice.Port;
 
-/// <summary>The only classes that a stored record may name, and their names in the file.</summary>
+/// <summary>
+/// The classes whose objects a save can contain, and their names in the file. Objects of other classes are neither written nor read.
+/// </summary>
 internal static partial class SaveClasses
 {
     public const string Library = "CornerOffice";

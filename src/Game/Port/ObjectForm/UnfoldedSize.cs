@@ -6,7 +6,7 @@ namespace CornerOffice.Port;
 /// </summary>
 internal sealed class UnfoldedSize
 {
-    /// <summary>The greatest size. A mode in which everything is unlocked needs a few thousand.</summary>
+    /// <summary>The greatest size that a save may have. Each game mode in which everything is unlocked adds a few thousand to it.</summary>
     private const int Limit = 500_000;
 
     public int Total { get; private set; }

@@ -1,7 +1,7 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// A white sphere that grows until it reaches the camera. Then the floor of the room turns white, and its walls and props disappear.
+/// A white sphere that grows until it is near the camera. Then the floor of the room turns white, and its walls and props disappear.
 /// </summary>
 public sealed class CameraWhiteOutBlast : Behaviour
 {

@@ -46,7 +46,7 @@ public sealed class CameraXZFraming : Behaviour
         var halfHeight = MathF.Tan(_camera.FieldOfView * Mathf.DegToRad / 2);
         foreach (var hero in UnitManager.Instance.FindWatchedHeroes())
         {
-            // Moving back changes only how far away heroes are, not how far they are from the middle.
+            // Moving the camera back changes the z of the hero's place in the camera's space, but not its x and y.
             var place = Transform.InverseTransformPoint(hero.Movement.Torso.Transform.Position);
             var sideways = MathF.Abs(place.X) / (halfHeight * _camera.Aspect * UsedShare);
             var upward = MathF.Abs(place.Y) / (halfHeight * (place.Y > 0 ? UsedShare : UsedShareBelow));

@@ -1,6 +1,9 @@
 namespace CornerOffice.Presentation;
 
-/// <content>Requests for particles. None are shown, because hits are already visible in the flash, the shake and the body.</content>
+/// <content>
+/// Requests for particles. None are shown, because a hit is visible without them: the victim flashes and is knocked back, and the camera
+/// shakes.
+/// </content>
 public static partial class EffectsController
 {
     // Chips and drops.

@@ -1,8 +1,9 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// Receives the game's requests for effects. None is shown, because hits are already visible in the flash, the shake and the body. A
-/// request also moves nothing and hurts nobody. Methods that should return an object return null, and their callers must accept that.
+/// Receives the game's requests for effects. None is shown, because a hit is visible without them: the victim flashes and is knocked back,
+/// and the camera shakes. A request also moves nothing and hurts nobody. Methods that should return an object return null, and their
+/// callers must accept that.
 /// </summary>
 public static partial class EffectsController
 {

@@ -1,6 +1,9 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Requests smoke and fire at regular distances along its path. None are shown.</summary>
+/// <summary>
+/// Requests smoke and fire particles at regular distances along its path. This has no visible effect, because
+/// <see cref="EffectsController"/> ignores the requests.
+/// </summary>
 public sealed class ParticleTrail : Behaviour
 {
     private const int MaxPointsPerFrame = 30;

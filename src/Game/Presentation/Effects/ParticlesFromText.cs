@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Keeps the area in which its particles appear as wide as a text.</summary>
+/// <summary>Matches the width of a particle system to the width of a text, so that particles appear all along the text.</summary>
 public sealed class ParticlesFromText : Behaviour
 {
     [Authored] private Text _text = null!;

@@ -6,8 +6,8 @@ public sealed class LowHealthGlow : Behaviour
     private const float CriticalHealth = 2;
     private const float LowHealth = 3.5f;
 
-    // Fractions of the full health. The screen turns red only if the health is below both limits: several players share the health of
-    // one, so even a full bar can be a low number.
+    // Fractions of the full health. The screen turns red only if the health is also low by this measure. Each of several players has only
+    // a part of the usual health, so even a full bar can be below LowHealth.
     private const float CriticalShare = 0.34f;
     private const float LowShare = 0.5f;
 

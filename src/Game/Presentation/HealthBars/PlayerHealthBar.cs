@@ -141,8 +141,8 @@ public sealed class PlayerHealthBar : UIComponent
     {
         var (decimals, least) = health.MaxHealth < FewHealth ? (1, 0.1f) : (0, 1);
 
-        // A living hero's number is never 0. It is rounded, so that heroes who have lost almost nothing look unhurt. They can't pick up
-        // health, either.
+        // A living hero's number is never 0. Heroes who have lost almost nothing can't pick up health, so they should look unhurt. That is
+        // why the number is rounded.
         var left = health.IsAlive ? MathF.Max(least, MathF.Round(health.CurrentHealth, decimals, MidpointRounding.AwayFromZero)) : 0;
         var numbers = (health: left, max: MathF.Floor(health.MaxHealth));
         if (numbers == _shownNumbers) return;

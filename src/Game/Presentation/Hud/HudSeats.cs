@@ -54,7 +54,8 @@ public static class HudSeats
     }
 
     /// <summary>
-    /// Returns the position of the shared special ability between the players, as a fraction of the bottom edge from 0 to 1.
+    /// Returns the position of the shared special ability between the players, as a fraction of the bottom edge from 0 to 1. The width of
+    /// that edge is <paramref name="edge"/>.
     /// </summary>
     public static float FindSpecialPlace(float edge) => (SeatsBeforeSpecial * MeasureSeats(edge).width + SpecialWidth / 2) / edge;
 

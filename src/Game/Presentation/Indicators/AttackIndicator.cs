@@ -47,7 +47,7 @@ public sealed class AttackIndicator : Behaviour
         _smoothTrail.ColorGradient = new((0, color), (1, color.WithAlpha(0)));
     }
 
-    /// <summary>Shows the indicator without a time limit. Its trails grow until the attack ends.</summary>
+    /// <summary>Shows the indicator without a time limit. Its trails follow it until the attack ends.</summary>
     public void Appear()
     {
         GameObject.SetActive(true);

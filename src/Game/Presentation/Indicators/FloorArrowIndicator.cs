@@ -9,7 +9,9 @@ public sealed class FloorArrowIndicator : Behaviour
     private const float GrowSpeed = 20;
     private const float AboveFloor = 0.01f;
 
-    /// <summary>The width of the line, from 0 to 1, over the growing time, also from 0 to 1.</summary>
+    /// <summary>
+    /// The width of the line while it grows. Times are fractions of <see cref="_growTime"/>, and widths are fractions of the full width.
+    /// </summary>
     [Authored] private AnimationCurve _growCurve = null!;
 
     /// <summary>Seconds until the line has its full width, and begins to fade.</summary>

@@ -1,8 +1,8 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// After a delay, requests a bolt of lightning onto its target and then an explosion, but neither is created. Then its object is
-/// destroyed.
+/// Waits for a delay, and destroys its object about 0.4 seconds after it. It also requests a bolt of lightning and an explosion from
+/// <see cref="EffectsController"/>, which shows neither.
 /// </summary>
 public sealed class LightningStrike : Behaviour
 {

@@ -140,7 +140,7 @@ public sealed partial class PauseMenu
     /// those who have not pressed anything for longest. The player who pressed the button is chosen last.
     /// </summary>
     private static List<Player> ChooseLeavers(int count) => PlayerManager.AllPlayers
-        .OrderByDescending(static player => player.Input.HasTakenPadAlong)
+        .OrderByDescending(static player => player.Input.HasLostPad)
         .ThenBy(static player => player == PlayerUIController.LastPresser)
         .ThenBy(static player => player.Input.ControlSet.LastInputAt)
         .ThenByDescending(static player => player.Details.PlayerIndex)
@@ -150,7 +150,7 @@ public sealed partial class PauseMenu
     private void ChangeCareer() =>
         GiveRunUp(CustomGameManager.HasInstance ? LevelManager.Level!.gameplayScene : LevelManager.Level!.GetArchetypeSelectScreen());
 
-    /// <summary>Whether players are paid for the run. They are paid only if it leads to a performance review.</summary>
+    /// <summary>Whether players are paid for the run, even if they give it up. Only modes with a performance review pay.</summary>
     private static bool IsPaid => PlayerManager.Main is { Stats.RunStats.AwaitsReview: true };
 
     /// <summary>Whether leaving ends a run. In town, or after the end of a run, there is nothing to lose.</summary>
@@ -198,7 +198,9 @@ public sealed partial class PauseMenu
         .Where(static index => PlayerManager.GetPlayer(index) == null)
         .Take(players - PlayerManager.PlayerCount).Select(PlayerDetails.SignOf));
 
-    /// <summary>Returns the key of the question before a run is given up. It tells what the players keep.</summary>
+    /// <summary>
+    /// Returns the text key of the question that is asked before a run is given up. The question says what the players keep or lose.
+    /// </summary>
     private static string FindGiveUpQuestion(int cash)
     {
         if (CustomGameManager.HasInstance) return "UI_Label_Pause_LeaveCompanyQuestion";

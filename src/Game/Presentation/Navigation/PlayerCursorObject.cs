@@ -83,8 +83,8 @@ public sealed class PlayerCursorObject : UIComponent
     }
 
     /// <summary>
-    /// Shows how much of the waiting time is over, from 0 to 1. The wait begins when a press was refused, or only showed a question. The
-    /// frame shakes at first, and closes around the control. At 1 the next press counts.
+    /// Shows how much of the waiting time is over, from 0 to 1. At 1, the next press counts. The waiting time starts again when a press or
+    /// a direction is refused, and when a press has opened a question. The frame shakes at first, and closes around the control.
     /// </summary>
     public void ShowPatience(float patience, bool hasRefused)
     {

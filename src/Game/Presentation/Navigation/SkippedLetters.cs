@@ -46,7 +46,7 @@ public sealed class SkippedLetters
     /// Returns whether a player chose to play without a gamepad. Players whose gamepad is disconnected don't count, so that others can
     /// still choose the name with theirs.
     /// </summary>
-    public static bool HasKeyboard(Player player) => player.Input is { GamePadInUse: false, HasTakenPadAlong: false };
+    public static bool HasKeyboard(Player player) => player.Input is { GamePadInUse: false, HasLostPad: false };
 
     /// <summary>Must be called when the page appears.</summary>
     public void Begin()

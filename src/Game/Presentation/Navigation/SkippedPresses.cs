@@ -23,12 +23,12 @@ public sealed class SkippedPresses
     private bool _isHammering;
 
     /// <summary>
-    /// How much of the pause is over, from 0 to 1. Until a press or a direction is refused, it stays at 1, except after
-    /// <see cref="BeginAfterQuestion"/>.
+    /// How much of the time in which the player must press nothing has passed, from 0 to 1. It stays at 1 until a press or a direction is
+    /// refused, except after <see cref="BeginAfterQuestion"/>.
     /// </summary>
     public float PauseProgress { get; private set; } = 1;
 
-    /// <summary>Whether a press or a direction was refused.</summary>
+    /// <summary>Whether a press or a direction has been refused during the current waiting time.</summary>
     public bool HasRefused { get; private set; }
 
     /// <summary>Whether the next press would be refused.</summary>
@@ -37,7 +37,8 @@ public sealed class SkippedPresses
     private float SecondsLeft => MathF.Min(_refusesPressesUntil, _acceptsAnyPressFrom) - Time.RealNow;
 
     /// <summary>
-    /// Must be called for each press, even while there is no page. When a page appears, the pause counts from the last press.
+    /// Must be called for each press, even while there is no page. When a page appears, the time in which the player must press nothing
+    /// counts from the last press.
     /// </summary>
     public void NotePress() => _pressedAt = Time.RealNow;
 
@@ -59,8 +60,8 @@ public sealed class SkippedPresses
     }
 
     /// <summary>
-    /// Starts the waiting time after somebody else's choice has moved the cursor. Neither presses nor directions were meant for its new
-    /// place. If the player had to wait before, moving the cursor doesn't end the wait.
+    /// Starts the waiting time after somebody else's choice has moved the cursor. At first, both presses and directions are refused,
+    /// because the player may have meant them for the old place. If the player had to wait before, moving the cursor doesn't end the wait.
     /// </summary>
     public void BeginAtNewPlace(Stake stake)
     {

@@ -1,11 +1,13 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// How long players have to wait before a press counts, depending on what an accidental press would do. The more it would cost, the
-/// longer they wait.
+/// How long players have to wait before a press counts, depending on what an accidental press would do. The more it would cost, the longer
+/// they wait.
 /// </summary>
 /// <param name="SecondsToSee">Seconds after the page has appeared before a press counts.</param>
-/// <param name="SecondsToPause">Seconds between two presses. Without a pause, the second press would be as accidental as the first.</param>
+/// <param name="SecondsToPause">
+/// Seconds for which the player must press nothing before a press counts. Presses in quick succession are probably accidental.
+/// </param>
 public sealed record Stake(float SecondsToSee, float SecondsToPause)
 {
     /// <summary>

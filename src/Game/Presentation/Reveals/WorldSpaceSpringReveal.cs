@@ -1,9 +1,9 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// Shows and hides a button, a prompt, a panel or a label with a spring animation, by enabling and disabling
-/// <see cref="objectToReveal"/>. If this component's own object is inactive, the own object is switched on or off instead, without an
-/// animation.
+/// Shows and hides a button, a prompt, a panel or a label with a spring animation, by enabling and disabling <see cref="objectToReveal"/>.
+/// If the object with this component is not active in the hierarchy, <see cref="SetVisible"/> only switches that object on or off, without
+/// a push of the spring or a sound.
 /// </summary>
 public sealed class WorldSpaceSpringReveal : Behaviour
 {

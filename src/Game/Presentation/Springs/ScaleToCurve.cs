@@ -3,7 +3,7 @@ namespace CornerOffice.Presentation;
 /// <summary>Changes the size of its object along a curve.</summary>
 public sealed class ScaleToCurve : Behaviour
 {
-    /// <summary>The size of the object. On the curve, the duration begins at 0 and ends at 1.</summary>
+    /// <summary>The size of the object over time. On the curve, time 0 is the start of the change, and time 1 is its end.</summary>
     [Authored] private AnimationCurve _curve = AnimationCurve.Linear(0, 1, 1, 0);
 
     /// <summary>The duration in seconds.</summary>

@@ -10,7 +10,7 @@ public sealed class AmbienceSoundInstance : MultiSoundInstance
     private readonly List<SoundInstance> _loopSounds = [];
     private readonly List<LoopData> _loopData = [];
 
-    // For each loop, the position in the noise that changes its volume.
+    // The volume of each loop follows Perlin noise. These are the loops' positions in that noise.
     private readonly List<float> _loopSeeds = [];
 
     private readonly List<SoundInstance> _effectSounds = [];

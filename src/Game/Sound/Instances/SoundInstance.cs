@@ -180,7 +180,9 @@ public abstract class SoundInstance : Behaviour
 
     public virtual void RemoveFilters() => _filters.Clear();
 
-    /// <summary>Returns a line about the sound for developers who look at the list of sounds.</summary>
+    /// <summary>
+    /// Returns a description of the sound for developers, such as its clip and volume. It can have several lines. The game doesn't show it.
+    /// </summary>
     public abstract string GetStatusString();
 
     public virtual void Reset()

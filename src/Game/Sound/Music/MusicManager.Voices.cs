@@ -106,8 +106,7 @@ public sealed partial class MusicManager
         var time = voice.Time;
         if (voice.Clip == track.Regular) track.LeftAt = time;
 
-        // The clip that played instead may be shorter, and may have started over. So the regular clip goes on soon after the point where
-        // it was left.
+        // The regular clip skips the time for which the other clip has played instead. Whole repetitions of the other clip aren't counted.
         else if (clip == track.Regular) time = track.LeftAt + Mathf.Repeat(time - track.LeftAt, voice.Clip!.Length);
         StartAt(voice, clip, time);
     }

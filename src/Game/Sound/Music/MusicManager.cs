@@ -2,8 +2,8 @@ namespace CornerOffice.Sound;
 
 /// <summary>
 /// The music of a scene. It follows the heroes up the tower from piece to piece without losing the beat. A quiet variant plays while the
-/// game is paused or slowed, and elevator music while all heroes work at their desks. Pausing or slowing the game also muffles all
-/// sounds. In a slow motion, <see cref="SlowMotion"/> does that instead.
+/// game is paused or slowed, and elevator music while all heroes work at their desks. The manager also muffles all sounds while the game is
+/// paused or slowed. Only in the slow motion for aiming and special abilities, <see cref="SlowMotion"/> muffles them instead.
 /// </summary>
 public sealed partial class MusicManager : SingletonBehaviour<MusicManager>
 {

@@ -74,7 +74,7 @@ public sealed class BiteMovementState : CharacterMovementState
     private static Vector3 WayToTarget(CharacterMovement character, Unit target) =>
         (target.Position - character.Head.WorldCenterOfMass).Normalized;
 
-    /// <summary>Returns a small change of speed from one point toward another.</summary>
+    /// <summary>Returns the change of velocity that pulls a body from one point toward another during one physics step.</summary>
     private Vector3 Pull(Vector3 from, Vector3 to) => (to - from).Normalized * (pullForce * Time.Delta);
 
     private void PullHead(Rigidbody head, Rigidbody other) =>

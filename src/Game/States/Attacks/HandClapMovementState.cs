@@ -1,6 +1,9 @@
 namespace CornerOffice.States;
 
-/// <summary>Claps both hands. Messages of its clip hit others nearby.</summary>
+/// <summary>
+/// A state in which the character claps its hands. The blast that throws opponents nearby doesn't come from this class, but from the clip's
+/// message <c>CauseThunderClap</c>.
+/// </summary>
 public sealed class HandClapMovementState : RepeatedBlowMovementState
 {
     private const float Together = 0.3f;

@@ -78,8 +78,8 @@ public sealed class HoldAndPointGunMovementState : SlowMovementMovementState
             character.ExitState();
             return;
         }
-        // Until the shot, another player may aim: the one who started the special move. After it, the hero's own player turns the gun,
-        // because their keys are free.
+        // Before the shot, the player who started the special move aims, even if the hero with the gun is another player's. After the shot,
+        // the hero's own player turns the gun, because their direction keys have no other use until the state ends.
         var aimer = _hasFired ? input : SpecialAbilities.FindAimer(character);
         if (!_hasFired) FireOnRelease(character, aimer, _weapon);
         if (_isOver || (_hasFired && !rotateGunAfterFiring)) return;

@@ -2,7 +2,8 @@ namespace CornerOffice.States;
 
 /// <summary>
 /// Reloads moves. In each of the character's move lists, <see cref="reloadForMovesCount"/> moves get one round of ammunition each. Full
-/// moves are skipped. The reload begins after this state's own move, or in a list without it, after the move that is next in turn.
+/// moves are skipped. In the list that contains this state's own move, the search for moves to reload begins with the move that follows it
+/// in the list. In other lists, it begins with the move that follows the one whose turn is next.
 /// </summary>
 public class ReloadMovementState : SlowMovementMovementState
 {

@@ -11,7 +11,7 @@ public abstract class RepeatedBlowMovementState : CharacterMovementState
     /// <summary>Whether the state ends with the last blow. If not, the clip ends it.</summary>
     public bool exitStateImmediately = true;
 
-    /// <summary>Whether an enemy keeps facing its target until the blow falls.</summary>
+    /// <summary>Whether an enemy keeps facing its target until the clip calls for the blow.</summary>
     public bool keepFacing;
 
     private float _originalSlowForTime;
@@ -36,7 +36,9 @@ public abstract class RepeatedBlowMovementState : CharacterMovementState
     public override void PerformAction(CharacterMovement character, CharacterPhysics physics, AnimationMessageData? data) =>
         IsStriking = true;
 
-    /// <summary>Called in every physics step after the clip has called for the blow, until the blow has fallen.</summary>
+    /// <summary>
+    /// Called in every physics step while <see cref="IsStriking"/> is true. That begins when the clip calls for the blow.
+    /// </summary>
     protected abstract void Strike(CharacterMovement character, CharacterPhysics physics, float time);
 
     protected void WindUpAgain(CharacterPhysics physics, float time)

@@ -5,7 +5,10 @@ public sealed class SlamDownwardMovementState : RepeatedBlowMovementState
 {
     private const float TouchMemory = 0.1f;
 
-    /// <summary>The push toward the ground, per second, until the ground is hit.</summary>
+    /// <summary>
+    /// The acceleration toward the ground, from the clip's call for the slam until the ground is hit. If the last slam doesn't end the
+    /// state, the acceleration goes on until the state ends.
+    /// </summary>
     public Vector3 slamForce = Vector3.Down;
 
     /// <summary>The speed of the rebound.</summary>

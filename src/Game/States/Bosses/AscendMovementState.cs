@@ -1,8 +1,8 @@
 namespace CornerOffice.States;
 
 /// <summary>
-/// A boss rises high above the middle of the floor, calls in characters that are thrown at the hero, and comes down again. The state
-/// switches off the boss's gravity, which normally makes a character tumble. To prevent that, assets of this state set
+/// A boss rises high above the middle of the floor, calls in characters that are thrown at the hero, and comes down again. The state makes
+/// the boss weightless. Normally, a weightless character tumbles. To prevent that, assets of this state set
 /// <see cref="CharacterMovementState.cannotEverBeInterruptedWhileAlive"/>.
 /// </summary>
 public sealed class AscendMovementState : CharacterMovementState
@@ -19,7 +19,7 @@ public sealed class AscendMovementState : CharacterMovementState
     /// <summary>The distance from the middle of the floor beyond which the boss is drawn back.</summary>
     private const float FreeX = 3;
 
-    // The width of the row in which the called characters stand, behind the floor.
+    // The width of the row in which the called characters appear, behind the floor.
     private const float RowWidth = 14;
     private const float RowZ = 7;
     private const float CalledHealth = 6;

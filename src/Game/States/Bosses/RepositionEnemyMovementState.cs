@@ -22,8 +22,8 @@ public sealed class RepositionEnemyMovementState : SlowMovementMovementState
     public CharacterMovementState? followUpState;
 
     /// <summary>
-    /// The angle in degrees between the straight way to the target and the direction of the attack. If the target is further right, the
-    /// direction is mirrored, so that the attack comes from the right.
+    /// The angle in degrees between the straight way to the target and the direction of the attack. If the target is to the right of the
+    /// character, that direction is mirrored left to right: the character usually slides past the target, and attacks from its right.
     /// </summary>
     public float angleDifference = 45;
 

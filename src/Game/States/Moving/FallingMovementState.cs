@@ -89,8 +89,8 @@ public sealed class FallingMovementState : CharacterMovementState
     }
 
     /// <summary>
-    /// Ends the fall. If the character is upright, the state just ends. If not, the character gets up, or goes on to
-    /// <see cref="relaxState"/> while it is stunned. Returns false if it must keep lying for now.
+    /// Ends the fall. If the character is upright, or there is no <see cref="getUpState"/>, the state just ends. If not, the character gets
+    /// up, or goes on to <see cref="relaxState"/> while it is stunned. Returns false if it must keep lying for now.
     /// </summary>
     private bool TryLand(CharacterMovement character)
     {

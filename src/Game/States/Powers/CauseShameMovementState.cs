@@ -20,7 +20,7 @@ public sealed class CauseShameMovementState : SlowMovementMovementState
     public float holdEnemyInPlaceTime = 0.6f;
     public Vector3 holdEnemyInPlaceLocalOffset = new(0, 0.4f, 0);
 
-    /// <summary>Whether enemies who are held slowly rise, and look up.</summary>
+    /// <summary>Whether held enemies look up and are slowly lifted.</summary>
     public bool angleHeldEnemyUpward = true;
 
     /// <summary>Whether enemies are hit from behind. Afterwards, all of them except bosses are on nobody's side for a while.</summary>

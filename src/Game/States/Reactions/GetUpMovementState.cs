@@ -8,10 +8,10 @@ public sealed class GetUpMovementState : SlowMovementMovementState
     public string getUpFrontAnimationState = "";
     public string getUpBackAnimationState = "";
 
-    /// <summary>How strongly one end of the torso is pushed up at the start, per second.</summary>
+    /// <summary>The acceleration that turns the torso fully onto its front or back at the start, in units per second squared.</summary>
     public float correctionForce = 200;
 
-    /// <summary>Seconds for which the torso is pushed up.</summary>
+    /// <summary>Seconds at the start for which the torso is turned onto its front or back.</summary>
     public float correctionTime = 0.4f;
 
     private bool _gettingUpFromFront;
@@ -44,10 +44,10 @@ public sealed class GetUpMovementState : SlowMovementMovementState
         physics.SetMaintainHeightComponents(true);
     }
 
-    private void Lever(Rigidbody torso, Vector3 risingEnd)
+    private void Lever(Rigidbody torso, Vector3 risingSide)
     {
         var push = Vector3.Up * (correctionForce * Time.Delta);
-        torso.PushAt(risingEnd, push * 1.2f, ForceMode.VelocityChange);
-        torso.PushAt(-risingEnd, -push, ForceMode.VelocityChange);
+        torso.PushAt(risingSide, push * 1.2f, ForceMode.VelocityChange);
+        torso.PushAt(-risingSide, -push, ForceMode.VelocityChange);
     }
 }

@@ -10,8 +10,8 @@ public class SlowMovementMovementState : CharacterMovementState
     public bool slowY;
 
     /// <summary>
-    /// Whether colleagues who push from behind hardly move the character. Otherwise, they could push its attack after a hero who has run
-    /// out of reach.
+    /// Whether a push from behind hardly moves the character. Otherwise, staff in a crowd could push the attacker forward, and the attack
+    /// would hit a hero who has already run out of reach.
     /// </summary>
     public bool standsFirm;
 

@@ -11,7 +11,7 @@ public sealed class ShareholderGod : Behaviour
     [Authored] private TalkingHead _talkingHead = null!;
     [Authored] private Rigidbody _head = null!;
 
-    /// <summary>An object that is moved to the giant's start, and doesn't rise with him.</summary>
+    /// <summary>An object that is moved by <see cref="_startOffset"/> at the beginning, and doesn't rise with the giant.</summary>
     [Authored] private Transform? _holderTeleportPosition;
 
     /// <summary>The objects that rise.</summary>

@@ -75,7 +75,7 @@ public sealed class DelayedTalking : DelayedAct
     }
 
     /// <summary>
-    /// Returns whether another character on the same floor has already said the same words. A character who has died since counts, too.
+    /// Returns whether another character on the same storey has already said the same words. A character who has died since counts, too.
     /// </summary>
     private bool HasAnotherSaidIt()
     {

@@ -38,7 +38,7 @@ public sealed class SpeechBubble : Behaviour
     /// <summary>The space that stays free between two bubbles, as a fraction of the viewport.</summary>
     private const float GapShare = 0.012f;
 
-    // How far a boss reaches with a weapon, to each side and above the neck.
+    // How far a boss reaches with a weapon, to each side and above the middle of the head.
     private const float BossReach = 1.5f;
     private const float BossReachUp = 0.5f;
 
@@ -46,8 +46,8 @@ public sealed class SpeechBubble : Behaviour
     private const float BossRange = 6;
 
     /// <summary>
-    /// A bubble moves aside if it would cover a hero. This is how far its near edge can then be from the speaker, as a share of the
-    /// hero's width. At 1, a whole hero could stand between them.
+    /// The greatest distance between the speaker and the near edge of a bubble that has moved aside for a hero, as a share of that hero's
+    /// width. At 1, a whole hero could stand between them.
     /// </summary>
     private const float LongestReachPastHero = 0.8f;
 

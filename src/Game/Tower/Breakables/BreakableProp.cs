@@ -10,8 +10,8 @@ public class BreakableProp : Behaviour, IDamageableProp
     private const int GroundAndFighters = 1 << LayerNumbers.Ground | 1 << LayerNumbers.Player | 1 << LayerNumbers.Enemy;
 
     /// <summary>
-    /// The impact that breaks the prop. If the prop hits something fixed, this is the speed. If it hits a body, this is the speed times
-    /// the body's mass, and another prop must hit twice as hard.
+    /// The impact that breaks the prop. If the prop hits something fixed, this is the speed. If it hits a body, this is the speed times the
+    /// body's mass, and a mass above <see cref="MaxMassCounted"/> counts as that. A collision with another prop must be twice as hard.
     /// </summary>
     [Authored] private float _breakForce = 8;
     [Authored] private EffectSoundBank? _breakSound;

@@ -17,8 +17,7 @@ public sealed class ElevatorController : SingletonBehaviour<ElevatorController>
     private int _lastEnemiesOnFloor;
 
     /// <summary>
-    /// The lowest storey of the highest hero's floor, or of the highest floor that heroes have reached by elevator if that is higher. -1
-    /// at the start.
+    /// The lowest storey of the highest floor that a hero is on, or that heroes have reached by elevator. -1 at the start.
     /// </summary>
     public int LastFloorNumber { get; private set; } = -1;
 

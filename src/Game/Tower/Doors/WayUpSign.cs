@@ -90,8 +90,8 @@ public sealed class WayUpSign : Behaviour
     }
 
     /// <summary>
-    /// Points to the elevator out of which more staff will come. For staff who were called, the elevator is known only shortly before
-    /// they arrive. Until then, the arrows are hidden.
+    /// Points to the elevator out of which more staff will come. The elevator of a bonus wave is known only shortly before the wave
+    /// arrives. Until then, the arrows are hidden.
     /// </summary>
     private void PointToArrival()
     {

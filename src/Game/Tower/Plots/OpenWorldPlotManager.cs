@@ -1,6 +1,8 @@
 namespace CornerOffice.Tower;
 
-/// <summary>A test of town planning. The arrow keys select a free plot, and B builds on it.</summary>
+/// <summary>
+/// The building plots of the scene <c>plots</c>. The arrow keys or WASD select a free plot, and B puts up a building on it.
+/// </summary>
 public sealed class OpenWorldPlotManager : Behaviour
 {
     private const float PlotSpacing = 7;

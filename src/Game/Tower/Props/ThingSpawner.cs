@@ -12,7 +12,7 @@ public sealed class ThingSpawner : Behaviour
     [Authored] private float _spawnRate = 2;
     [Authored, Template] private GameObject _thing = null!;
 
-    /// <summary>How far to the left or right of the spawner objects can appear, in units.</summary>
+    /// <summary>The largest distance to the left or right of the spawner at which an object can appear, in units.</summary>
     [Authored] private float _xRange = 9;
 
     /// <summary>

@@ -3,7 +3,7 @@ namespace CornerOffice.Tower;
 /// <summary>A kind of room: how much it pays, how it sounds, and its colours.</summary>
 public class RoomInfo : DataAsset
 {
-    /// <summary>The types of room. Statistics store them by number, so the numbers must stay as they are.</summary>
+    /// <summary>The types of room. The statistics of a run contain the type of each room.</summary>
     public enum RoomType
     {
         None = -1,

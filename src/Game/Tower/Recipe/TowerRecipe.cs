@@ -146,7 +146,7 @@ public sealed class TowerRecipe
         _floors.AddRange(Enumerable.Repeat(_kinds.garageFloorInfo, Mathf.RoundToInt(RowLength / 2f)));
     }
 
-    /// <summary>Adds the storage floors in one row, and removes as many fillers, so that the basement keeps its depth.</summary>
+    /// <summary>Adds the storage floors in one row, and removes as many fillers, so that the basement keeps its number of floors.</summary>
     private void AddStorageFloors()
     {
         if (ChooseBasementFiller() is not { } place) return;

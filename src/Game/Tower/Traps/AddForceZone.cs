@@ -1,8 +1,8 @@
 namespace CornerOffice.Tower;
 
 /// <summary>
-/// A zone that throws characters into the air, or makes them slip, when they enter its capsule collider. The zone can also blow steadily
-/// at everybody inside, as a vent does. Both effects get weaker with distance.
+/// A zone that throws characters into the air, or makes them slip, when they enter its capsule collider, and again when they run inside it.
+/// The zone can also blow steadily at everybody inside, as a vent does. Both effects get weaker with distance.
 /// </summary>
 public sealed class AddForceZone : Behaviour
 {

@@ -1,10 +1,11 @@
 namespace CornerOffice.Units;
 
 /// <summary>
-/// The input of a character: which way it wants to go, and which controls it holds or presses. The body reads it without knowing whether
-/// a player or an AI is behind it. A subclass either calls this class's <c>OnFrame</c> first and then sets the controls, or overrides the
+/// The input of a character: which way it wants to go, and which controls it holds or presses. The body reads it without knowing whether a
+/// player or an AI is behind it. A subclass either calls this class's <c>OnFrame</c> first and then sets the controls, or overrides the
 /// methods that ask for them. While the input is paused, every method that asks for a control returns false, and
-/// <see cref="GetXZDirection"/> returns zero. The two direction properties keep their values.
+/// <see cref="GetXZDirection"/> returns zero. The two direction properties still follow the player or the AI, so a hero can still walk in
+/// levels that are seen from above.
 /// </summary>
 public class CharacterInput : Behaviour
 {

@@ -45,22 +45,22 @@ public sealed partial class PlayerInput
     /// Whether the player's pad was disconnected, and the player hasn't switched to the keys. Stays true even while somebody else uses
     /// the player's keys in a menu.
     /// </summary>
-    public bool HasTakenPadAlong => _lostPad is not null && !_playsOnWithKeys;
+    public bool HasLostPad => _lostPad is not null && !_playsOnWithKeys;
 
     /// <summary>
     /// Whether the player last used their own controls: the pad, or the keys if they play with these. Anybody can reach the mouse, the
     /// touch screen, and the keys of a player who plays on a pad.
     /// </summary>
     public bool HasUsedOwnControls => ControlSet.LastInput == InputKind.Gamepad
-        || (ControlSet.LastInput == InputKind.Key && !HasPadInHand && !HasTakenPadAlong);
+        || (ControlSet.LastInput == InputKind.Key && !HasPadInHand && !HasLostPad);
 
     private bool HasChosenKeys => ControlSet.LastInput == InputKind.Key && _lostPad is null && ControlSet.LastInputAt > _keysHelpedOutUntil;
 
     /// <summary>
-    /// Whether somebody else may be pressing this player's keys: anybody can use a menu at the keyboard, or type. A player who holds a
-    /// pad keeps it meanwhile.
+    /// Whether others may be using a menu with the keys of this player, who isn't at the keyboard. Key presses then don't mean that the
+    /// player has switched to the keyboard.
     /// </summary>
-    private bool IsMenuWorkedForParty => PlayerManager.PlayerCount > 1 && !_isAtKeyboard && (IsInMenu || ControlSet[EControl.Pause].IsHeld);
+    private bool IsMenuOpenToOthers => PlayerManager.PlayerCount > 1 && !_isAtKeyboard && (IsInMenu || ControlSet[EControl.Pause].IsHeld);
 
     private bool IsInMenu => PauseMenu.IsPaused || (_associatedPlayer != null && _associatedPlayer.UIController.CurrentSelection != null);
 
@@ -87,8 +87,8 @@ public sealed partial class PlayerInput
         IsInTown && !PauseMenu.IsPaused && PlayerManager.PlayerCount > 1 && PlaysWithKeys && _padPlayedOn != AssignedDevice;
 
     /// <summary>
-    /// The player to whom this player's menu input belongs. If only one player is at the keyboard, the whole keyboard controls that
-    /// player's menus: Enter and the arrows don't move the cursor of a player who holds a pad.
+    /// The player whose cursor this player's controls move in menus. This is usually the same player. But if only one player is at the
+    /// keyboard, all keys move that player's cursor, even the keys of players who hold a pad.
     /// </summary>
     private PlayerInput MeantInMenus =>
         (HasPadInHand && ControlSet.LastInput == InputKind.Key ? FindOnlyOneAtKeyboard() : null) ?? this;
@@ -294,7 +294,7 @@ public sealed partial class PlayerInput
 
     private void PollLastInputForControllerChanges()
     {
-        if (IsMenuWorkedForParty) _keysHelpedOutUntil = Time.RealNow;
+        if (IsMenuOpenToOthers) _keysHelpedOutUntil = Time.RealNow;
         _playsOnWithKeys |= _lostPad is not null && ControlSet.LastInput == InputKind.Key && ControlSet.LastInputAt > _keysHelpedOutUntil;
         if (ControlSet.LastInput == InputKind.Gamepad) TakeUpPad();
         else if (HasChosenKeys) TakeUpKeys();

@@ -49,6 +49,7 @@ public sealed partial class PlayerInput : CharacterInput
     {
         // The player's hero may still be in the scene, and must not go on walking.
         InputPaused = true;
+        CameraNormalisedXZDirection = Vector3.Zero;
         ControlSet.Dispose();
     }
 

@@ -40,7 +40,7 @@ public sealed class Patience(float seconds, float secondsForThoseAway)
 
     public float SecondsLeftFor(Player player)
     {
-        var isGone = player.IsAway || player.Input.HasTakenPadAlong;
+        var isGone = player.IsAway || player.Input.HasLostPad;
         var given = isGone ? secondsForThoseAway : seconds;
         return MathF.Max(_since, player.Input.ControlSet.LastTouchAt) + given - Time.RealNow;
     }

@@ -1,6 +1,6 @@
 namespace CornerOffice.Units;
 
-/// <summary>A person who plays. The object lives from the first scene to the last, and gets a new hero in each scene.</summary>
+/// <summary>A person who plays. The object stays when the scene changes, and gets a new hero in each level.</summary>
 public sealed class Player : Behaviour
 {
     /// <summary>
@@ -89,7 +89,7 @@ public sealed class Player : Behaviour
         var isOwnTouch = Input.HasUsedOwnControls || Time.RealNow > _menuIsLetGoAt;
         if (isOwnTouch && Input.ControlSet.LastTouchAt == Time.RealNow) IsAway = false;
         _patience.Tend(isAnybodyWaiting: HasLivingHero);
-        _patienceWithoutPad.Tend(isAnybodyWaiting: HasLivingHero && Input.HasTakenPadAlong);
+        _patienceWithoutPad.Tend(isAnybodyWaiting: HasLivingHero && Input.HasLostPad);
         if (MathF.Min(_patience.SecondsLeftFor(this), _patienceWithoutPad.SecondsLeftFor(this)) <= 0) NoteAbsence();
     }
 

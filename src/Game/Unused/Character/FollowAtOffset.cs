@@ -1,8 +1,8 @@
 namespace CornerOffice.Character;
 
 /// <summary>
-/// Keeps its object beside <see cref="followTransform"/>. If that isn't set, the child of <see cref="followDummy"/> with the same name as
-/// this object is used. An object that has nothing to follow is destroyed.
+/// Keeps its object beside <see cref="followTransform"/>. If that isn't set, the object follows <see cref="followDummy"/> or one of the
+/// objects below it, whichever has the same name as the object. An object that has nothing to follow is destroyed.
 /// </summary>
 public sealed class FollowAtOffset : Behaviour
 {

@@ -1,8 +1,8 @@
 namespace CornerOffice.Weapons;
 
 /// <summary>
-/// A bomb that hisses, grows and shakes while its fuse burns, and leaves its spawn prefab when it explodes. The fuse of a
-/// <see cref="Weapon"/> starts to burn when the weapon is triggered or dropped, and that of any other bomb at once.
+/// A bomb that hisses, grows and shakes while its fuse burns. When it explodes, its spawn prefab, such as a blast, takes its place. The
+/// fuse of a <see cref="Weapon"/> starts to burn when the weapon is triggered or dropped, and that of any other bomb at once.
 /// </summary>
 public sealed class ExplodeDetachedWeapon : Behaviour
 {

@@ -1,10 +1,10 @@
 namespace CornerOffice.Weapons;
 
 /// <summary>
-/// Remembers where the lunge of a unit's heavy attack began, so that the light of a <see cref="ReachMark"/> ends where the attack will
-/// end. This component is on the unit, because each state of an attack can show a new weapon with a new mark. Until the lunge begins, the
-/// light moves with the unit. From then on, the far end of the light stays where it is, unless the unit turns round or is pushed back
-/// behind the start of the lunge.
+/// Remembers where the lunge of a unit's heavy attack began. A <see cref="ReachMark"/> lights up the floor that the attack will reach, and
+/// needs this position so that the light ends where the attack will end. This component is on the unit, because each state of an attack can
+/// show a new weapon with a new mark. Until the lunge begins, the light moves with the unit. From then on, the far end of the light stays
+/// where it is, unless the unit turns round or is pushed back behind the start of the lunge.
 /// </summary>
 public sealed class ReachGround : Behaviour
 {

@@ -7,7 +7,7 @@ internal static class WeaponPieces
 
     public static void BreakApart(GameObject weapon, Vector3 force, float explosiveForce)
     {
-        // The pieces must not be below the arm, or they would get its scale.
+        // The pieces must not be children of the arm, or they would get its scale.
         var wielder = weapon.GetComponentInParent<CharacterMovement>();
         foreach (var gib in weapon.GetComponentsInChildren<Gib>(includeInactive: true))
         {

@@ -115,13 +115,15 @@ public sealed partial class ProjectileDamageDealer
             Transform.Position = FindHold(struck, point);
             Transform.SetParent(struck.Transform);
         }
-        // Without a body of its own, the projectile can't be moved, and would push away what it sticks to.
+        // Without a body of its own, the projectile can't be moved, and would push away the thing that it has hit.
         else if (body != null) IgnoreColliderGroups.IgnoreColliders(GameObject, body.GameObject, ignore: true);
         GetComponent<DisableFire>()?.EnableShrink();
         RemoveSpentComponents();
     }
 
-    /// <summary>Returns the point of contact, or the nearest point of the surface if that is closer to the collider's centre.</summary>
+    /// <summary>
+    /// Returns the point of contact, or the nearest point of the surface if that is closer to the origin of the collider's object.
+    /// </summary>
     private static Vector3 FindHold(Collider struck, Vector3 point)
     {
         var surface = struck.ClosestPoint(point);

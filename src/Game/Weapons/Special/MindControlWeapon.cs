@@ -6,7 +6,10 @@ public sealed class MindControlWeapon : BeamGun
     private const int BeamPoints = 20;
     private const float NeutralSeconds = 10;
 
-    /// <summary>Must be set for the head to burst. The explosion itself is requested, but never created.</summary>
+    /// <summary>
+    /// The explosion that bursts the enemy's head after the control has ended. If it is null, the head doesn't burst. The explosion itself
+    /// never appears, because <see cref="EffectsController"/> shows no effects.
+    /// </summary>
     [Template] public Explosion? explosionPrefab;
 
     /// <summary>A quarter of this number is the delay between the end of the control and the loss of the head, in seconds.</summary>

@@ -9,14 +9,14 @@ public sealed class SummonedLightningStrike : SummonedAttack
     private const float ThinnestGround = 0.2f;
 
     /// <summary>
-    /// The upper end of the lightning waits above the caster. This many seconds before the strike, it jumps to above the mark.
+    /// The number of seconds before the strike at which <see cref="_aboveTransform"/> moves from above the caster to above the mark.
     /// </summary>
     private const float GatheringSeconds = 0.4f - 0.066f;
 
-    /// <summary>Seconds until the lightning.</summary>
+    /// <summary>Seconds until the lightning. The clip that shows the lightning must be timed to match.</summary>
     [Authored] private float _delay = 2;
 
-    /// <summary>The upper end of the lightning.</summary>
+    /// <summary>Has no effect: the line of lightning from here to the mark is requested, but never shown.</summary>
     [Authored] private Transform _aboveTransform = null!;
 
     /// <summary>

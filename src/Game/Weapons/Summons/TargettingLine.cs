@@ -15,7 +15,7 @@ public sealed class TargettingLine : Behaviour
     private float _scrollAmount;
     private Transform? _muzzle;
 
-    // The directions in the last two physics steps. The line is drawn between them.
+    // The directions in the last two physics steps. In each frame, the line points in a direction between these two.
     private Vector3 _directionBefore;
     private Vector3 _direction;
 

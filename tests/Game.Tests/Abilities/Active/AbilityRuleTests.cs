@@ -75,7 +75,7 @@ public sealed class AbilityRuleTests : AbilityTest
     }
 
     /// <summary>
-    /// Clean Desk makes two things orbit the hero, and Laser Focus fires two beams. Bad News does nothing before a promotion.
+    /// At first, Clean Desk makes two things orbit the hero, and Laser Focus fires two beams. Bad News does nothing before a promotion.
     /// </summary>
     [Fact]
     public void AnUpgradeTakesTheSlotAndEndsTheOldAbilitysEffects()

@@ -27,7 +27,7 @@ public abstract class AbilityTest : IDisposable
     protected void Expect(string what, float seconds, Func<bool> condition) =>
         Assert.True(Stage.RunUntil(condition, seconds), $"Not within {seconds} s: {what}");
 
-    /// <summary>Kills a hero without overtime, in which heroes can fight on for a while after a deadly hit.</summary>
+    /// <summary>Kills a hero. The hero gets no overtime, in which heroes can fight on for a while after a deadly hit.</summary>
     protected void KillHero(Unit? hero = null)
     {
         hero ??= HeroUnit;

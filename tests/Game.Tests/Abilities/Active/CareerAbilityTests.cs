@@ -59,7 +59,10 @@ public sealed class CareerAbilityTests : AbilityTest
         Assert.Contains("Loose Cannon", OfferEverything());
     }
 
-    /// <summary>An <see cref="ActivePassiveSpawnExplosion"/> does nothing in this game.</summary>
+    /// <summary>
+    /// An <see cref="ActivePassiveSpawnExplosion"/> has no effect, because <see cref="EffectsController"/> never creates the explosion that
+    /// the ability asks for.
+    /// </summary>
     [Fact]
     public void EveryCareerBeginsWithAnAbilityThatDoesSomething() => Assert.All(LevelInfo.RoroduzadFacility.archetypes,
         static career => Assert.Contains(career.startingActivePassives, static ability => ability is not ActivePassiveSpawnExplosion));

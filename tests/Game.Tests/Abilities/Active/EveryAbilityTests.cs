@@ -43,7 +43,9 @@ public sealed class EveryAbilityTests : AbilityTest
             HeroUnit.Health.CurrentHealth == (isUpgrade ? 16 : 13) && ActivePassiveManager.AreFartsStinky(HeroUnit) == isUpgrade,
     };
 
-    /// <summary>Abilities that fail in an empty room, and so are tried again.</summary>
+    /// <summary>
+    /// Abilities that fail in an empty room, because they need a target. The game keeps trying them until an enemy comes.
+    /// </summary>
     private static readonly string[] _needingTarget =
         ["Pushback", "Poaching", "Elevator Pitch", "Top-Down", "Spike In Demand", "Hot Lead"];
 

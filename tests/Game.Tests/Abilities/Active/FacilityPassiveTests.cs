@@ -63,12 +63,12 @@ public sealed class FacilityPassiveTests : AbilityTest
     [Theory]
     [InlineData(1.5f, true)]
     [InlineData(8, false)]
-    public void ThePassiveHandsOnDoublesSomeDropsOfEnemiesKilledNearby(float distance, bool doubles)
+    public void EnemiesKilledNearbySometimesDropDoubleWithTheHandsOnPassive(float distance, bool doubles)
     {
         const int Fallen = 10;
         Enter();
         Gain("Hands-On");
-        // Without a victory screen, a promotion can't open its menu, which would stop time.
+        // A promotion would open its menu, which almost stops time. Without a victory screen, the menu can't open.
         EngineObject.Destroy(VictoryScreen.Instance);
         var dummies = Enumerable.Range(0, Fallen).Select(i => SendDummy(distance, 0.4f * i - 2)).ToList();
         foreach (var dummy in dummies.Where(static dummy => dummy.GetComponentInChildren<SpawnDropsOnDeath>() == null))

@@ -70,7 +70,7 @@ public sealed class TopDownTests : AbilityTest
         Assert.InRange(HeroUnit.Position.X, -1.2f, 1.2f);
     }
 
-    /// <summary>The dart of the career PHD makes all enemies except bosses change sides.</summary>
+    /// <summary>The dart of the career PHD makes the enemy that it hits change sides, unless the enemy is a boss.</summary>
     [Fact]
     public void ADartDoesNotMakeABossChangeSides()
     {

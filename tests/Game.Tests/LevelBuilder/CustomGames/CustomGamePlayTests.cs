@@ -7,7 +7,8 @@ public sealed class CustomGamePlayTests : MenuTest
     private const float MaxSecondsForFloor = 60;
 
     /// <summary>
-    /// By how many floors the list of enemies is shifted in each game. One game already has every kind of floor and every kind of enemy.
+    /// The games of <see cref="EveryKindOfFloorHoldsOnlyItsWaveAndCanBeFinished"/>. Each number says by how many floors the list of enemies
+    /// is shifted, so that the floors get other enemies in each game. One game already has every kind of floor and every kind of enemy.
     /// With the environment variable WHOLE_MATRIX=1, there are enough games to combine each kind of floor with each kind of enemy.
     /// </summary>
     public static TheoryData<int> Shifts =>
@@ -262,7 +263,7 @@ public sealed class CustomGamePlayTests : MenuTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void TheRulesApplyToWaterCoolersOffersAndThePauseMenu(bool hasCoolers)
+    public void ACustomGameFollowsItsRulesAndCanBeEditedFromThePauseMenu(bool hasCoolers)
     {
         var game = Founder.Plan(ECustomFloorType.Default);
         game.addWaterCoolers = hasCoolers;

@@ -373,7 +373,9 @@ public sealed class CustomGameSetupTests : MenuTest
         return founder;
     }
 
-    /// <summary>Restarts the game and keeps one file, because each stage has a folder of its own.</summary>
+    /// <summary>
+    /// Restarts the game in a new stage. The folder of a new stage is empty, so the file of the custom game is copied to it.
+    /// </summary>
     private void RestartWithFileOf(string name)
     {
         var bytes = File.ReadAllBytes(Path.Combine(CustomGameManager.Folder, name + ".startup"));

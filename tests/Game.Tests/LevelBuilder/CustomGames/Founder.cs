@@ -61,7 +61,7 @@ internal sealed class Founder(Stage stage, FounderDevice device)
     public void AwaitScreens()
     {
         stage.Run(0.2f);
-        if (!stage.RunUntil(() => CustomGameSetupUI.HasInstance, 8)) throw new InvalidOperationException("The Garage does not open");
+        if (!stage.RunUntil(() => CustomGameSetupUI.HasInstance, 8)) throw new InvalidOperationException("The setup screens do not open");
         stage.Run(1);
         _tab = 0;
     }

@@ -1,7 +1,8 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// The settings menu of the title and the pause menu. It has a check box for each <see cref="PlayerSetting"/>, and buttons below them.
+/// The settings menu of the title and the pause menu. It has a check box for each <see cref="PlayerSetting"/> with a label, and buttons
+/// below them.
 /// </summary>
 public sealed partial class SettingsMenu : Behaviour
 {

@@ -1,7 +1,7 @@
 namespace CornerOffice.Tests.Facility;
 
 /// <summary>The rewards of a new room and of a goody bag.</summary>
-public sealed class CourseRewardTests : IDisposable
+public sealed class AnnexRewardTests : IDisposable
 {
     private readonly Stage _stage = new();
 

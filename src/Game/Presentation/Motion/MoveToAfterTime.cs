@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Moves its object straight to a position after some seconds.</summary>
+/// <summary>Moves its object to a position at a constant speed, after a delay.</summary>
 public sealed class MoveToAfterTime : Behaviour
 {
     [Authored] private Vector3 _moveTo;
