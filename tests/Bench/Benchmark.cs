@@ -1,6 +1,6 @@
 namespace CornerOffice.Bench;
 
-/// <summary>Measures something that must stay fast. <c>./bench</c> finds every derived class.</summary>
+/// <summary>Measures something that must stay fast or small. <c>./bench</c> finds every derived class.</summary>
 internal abstract class Benchmark
 {
     private const int Rounds = 9;
@@ -8,7 +8,7 @@ internal abstract class Benchmark
     /// <summary>What is measured, with its unit.</summary>
     public abstract string Name { get; }
 
-    /// <summary>The highest value that is still fast enough.</summary>
+    /// <summary>The highest value that is still acceptable.</summary>
     public abstract double Limit { get; }
 
     public abstract double Measure();
@@ -27,7 +27,7 @@ internal abstract class Benchmark
         return ThreadClock.Milliseconds - start;
     }
 
-    /// <summary>Returns the milliseconds until everything that the callback asks for is drawn.</summary>
+    /// <summary>Returns the processor time that this thread needs to draw everything that the callback asks for, in milliseconds.</summary>
     protected static double MillisecondsToDraw(Action draw) => Milliseconds(() =>
     {
         draw();

@@ -1,15 +1,15 @@
 namespace CornerOffice.Bench;
 
 /// <summary>
-/// The longest frame while a promotion deals its cards, as a multiple of the time that a <see cref="Yardstick"/> takes. The cards grow,
-/// and their pictures are drawn again for each size.
+/// The longest frame while a promotion deals its cards, as a multiple of the time that this machine needs to draw a fixed picture, the
+/// <see cref="Yardstick"/>. The cards grow, and their pictures are drawn again for each size.
 /// </summary>
 internal sealed class CardsDealt : Benchmark
 {
     private const int Promotions = 3;
     private const int FramesUntilDealt = 90;
 
-    public override string Name => "Longest frame as cards are dealt / a yardstick of 10 ms";
+    public override string Name => "Longest frame as cards are dealt / drawing a fixed picture";
     public override double Limit => 18;
 
     public override double Measure()

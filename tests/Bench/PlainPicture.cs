@@ -5,7 +5,7 @@ internal sealed class PlainPicture : Benchmark
 {
     private const int Rounds = 200;
 
-    public override string Name => "Plain picture of the tower / a yardstick of 10 ms";
+    public override string Name => "Plain picture of the tower / drawing a fixed picture";
     public override double Limit => 4;
 
     /// <summary>

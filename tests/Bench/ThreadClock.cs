@@ -4,8 +4,8 @@ using System.Runtime.InteropServices;
 namespace CornerOffice.Bench;
 
 /// <summary>
-/// The processor time of this thread, which does not depend on how busy the machine is. On systems without such a clock, it is the
-/// elapsed real time.
+/// The processor time of this thread, which does not depend on how busy the machine is. On systems other than Linux, it is the elapsed real
+/// time.
 /// </summary>
 internal static class ThreadClock
 {

@@ -9,7 +9,7 @@ public sealed class CopyTests : IDisposable
     public void Dispose() => _stage.Dispose();
 
     [Fact]
-    public void ACopyRefersToItsOwnChildrenAndToTheSameOtherObjects()
+    public void ACopyRefersToItsOwnChildrenAndSharesOtherObjects()
     {
         var stranger = new GameObject("Stranger");
         var (template, limbs) = Template();

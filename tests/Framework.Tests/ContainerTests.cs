@@ -114,7 +114,7 @@ public sealed class ContainerTests
     }
 
     [Fact]
-    public void TheCheapestPathIsFoundEvenIfFoundLate()
+    public void TheCheapestPathWinsEvenIfADearerOneIsReachedFirst()
     {
         var nodes = Enumerable.Range(0, 4).Select(i => new Place(i)).ToArray();
         nodes[0].Ways = [(nodes[3], 10), (nodes[1], 1)];

@@ -119,7 +119,7 @@ public sealed class SceneObjectTests : IDisposable
     }
 
     [Fact]
-    public void BodiesAreFrozenAndMovedByVelocity()
+    public void ABodyCanBeFrozenOnOneAxisAndMovedTowardsAPoint()
     {
         var body = New("Body").GameObject.AddComponent<Rigidbody>();
         body.Constraints = RigidbodyConstraints.FreezeRotationX;

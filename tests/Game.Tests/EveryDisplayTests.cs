@@ -104,7 +104,9 @@ public sealed class EveryDisplayTests : IDisposable
         return throws;
     }
 
-    /// <summary>Counts how often the hero sits down and gets up again, and the seat stays upright and out of the way.</summary>
+    /// <summary>
+    /// Returns the number of times that the hero sat down and got up again without knocking the seat over or pulling it into the lane.
+    /// </summary>
     private int CountSittings(float rate, string kind, Vector3 place, float turn)
     {
         (_ring.Rate, _ring.Unevenness) = (rate, 0.0005f);

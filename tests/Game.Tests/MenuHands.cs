@@ -55,7 +55,10 @@ internal sealed class MenuHands
         if (Selection != control) throw new InvalidOperationException($"The {_device} does not reach {PathOf(control)}");
     }
 
-    /// <summary>Taps the main player's first key or button for a control. A mouse has none, so the keyboard is used.</summary>
+    /// <summary>
+    /// Taps the first key or button that is bound to one of the main player's controls, such as <c>Submit</c>. A player with a mouse uses
+    /// the keyboard for this.
+    /// </summary>
     public void Press(EControl control)
     {
         if (_pad is not null) _stage.Hands.Tap(_pad, GameSettings.InputSettings.XboneGamePad.For(control)[0]);

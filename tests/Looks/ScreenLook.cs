@@ -37,7 +37,7 @@ internal abstract class ScreenLook : Look
         Run(2);
     }
 
-    /// <summary>Presses something on the pads of the later players, so that the game knows that they use them.</summary>
+    /// <summary>Presses a button on each player's pad, so that the game knows that the pads are in use.</summary>
     protected void TouchPads()
     {
         foreach (var pad in _pads) Hands.Tap(pad, GamepadControl.West);

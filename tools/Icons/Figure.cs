@@ -1,7 +1,7 @@
 namespace CornerOffice.Icons;
 
 /// <summary>
-/// A stick figure in a pose of a clip. Its limbs are as long as a fighter's. The y axis points down, as on a <see cref="Plate"/>.
+/// A stick figure in a pose of a clip. Its limbs are about as long as a fighter's. The y axis points down, as on a <see cref="Plate"/>.
 /// </summary>
 internal sealed class Figure
 {
@@ -21,7 +21,8 @@ internal sealed class Figure
 
     /// <param name="turn">Degrees by which the figure is turned from the side view towards the viewer.</param>
     /// <param name="lean">
-    /// Degrees by which the figure leans forward, for moves in which forces tip the body over instead of the clip.
+    /// Degrees by which the figure leans forward. This is for moves in which forces tip the fighter over, since their clips don't contain
+    /// that.
     /// </param>
     public Figure(AnimationClip clip, float time, float turn, float lean)
     {

@@ -22,8 +22,9 @@ internal sealed class MoveIcon : IconRecipe<CharacterMovementState>
     private static readonly string[] _preludes = ["Play", "Set", "Say", "Create", "AddForce", "CloseUpon", "Release", "Exit", "Disable"];
 
     /// <summary>
-    /// The mark in the corner. The icon of a special never has one. If this is null, only an icon that shows a pose has a mark. It is the
-    /// mark of the move that mutates into the icon's move. If there is no such move, it is a burst for a blow, and arcs for anything else.
+    /// The mark in the corner. The icon of a special never has one. If this is null, an icon that shows a drawn object or a weapon has no
+    /// mark, and an icon that shows a pose has a mark by default. The default for a mutation is the mark of the move that it comes from.
+    /// For other moves, it is a burst if the move is a blow, and arcs if not.
     /// </summary>
     public Noun? mark;
 

@@ -72,7 +72,8 @@ public sealed class AnimationClip : DataAsset
 
     /// <summary>
     /// Adds the last pose again before the start of a round, and the first one after its end, so that a bone does not stop between two
-    /// rounds. The bone takes the shorter way around, so an arm can whirl for ever.
+    /// rounds. From the last pose to the first, the bone bends the shorter way. So an arm that circles goes on in the same direction
+    /// instead of turning back.
     /// </summary>
     private void CloseRound(List<(float time, BonePose pose)> keys)
     {

@@ -15,8 +15,9 @@ public sealed class BonePose
     internal static readonly BonePose Rest = new();
 
     /// <summary>
-    /// The turn in degrees: bend, twist, sideways. A positive bend swings the far end forward. For a bone with a side, twist and sideways
-    /// lead away from the body. For other bones, twist is to the right and sideways to the left.
+    /// The turn in degrees: X is the bend, Y the twist, and Z the sideways swing. A positive bend swings the far end of the bone forward.
+    /// On a left or right bone, a positive twist or sideways swing leads away from the body. On other bones, a positive twist leads to the
+    /// right, and a positive sideways swing to the left.
     /// </summary>
     [ShortForm] public Vector3 turn;
 

@@ -67,7 +67,7 @@ public static class Audio
     internal static void EndFrame(float realSeconds)
     {
         if (Time.RealNow >= _nextLook) LookForDevice();
-        if (!Voices.HaveSounded && Heard is null) return;
+        if (!Voices.HasMix && Heard is null) return;
         Voices.Publish();
         if (_device is null) LetPass(realSeconds);
         else Watch(_device, realSeconds);

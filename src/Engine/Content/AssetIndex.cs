@@ -87,8 +87,8 @@ internal sealed class AssetIndex(Mistakes mistakes)
     }
 
     /// <summary>
-    /// Returns the class of an asset that is written where it is used. If it inherits from an asset of a derived class, it has that
-    /// class.
+    /// Returns the class of an asset without a name, whose values are written where it is used. It is <paramref name="type"/> or, if the
+    /// asset inherits from an asset of a derived class, that derived class.
     /// </summary>
     public Type ClassFor(Type type, ContentNode node)
     {

@@ -18,7 +18,7 @@ internal sealed class Controls
     public bool WereAnyPressed => _pressedInFrame == Time.Frame;
 
     /// <summary>
-    /// Begins a frame for all controls. Only the first ones, as many as <paramref name="buttons"/>, count for <see cref="AreAnyHeld"/>
+    /// Begins a frame for all controls. Only controls whose number is below <paramref name="buttons"/> count for <see cref="AreAnyHeld"/>
     /// and <see cref="WereAnyPressed"/>.
     /// </summary>
     public void BeginFrame(int buttons = int.MaxValue)

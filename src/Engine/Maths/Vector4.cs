@@ -80,7 +80,7 @@ public struct Vector4(float x, float y, float z, float w) : IEquatable<Vector4>
     public static bool operator ==(Vector4 a, Vector4 b) => (a - b).SqrMagnitude < 1e-10f;
     public static bool operator !=(Vector4 a, Vector4 b) => !(a == b);
 
-    /// <summary>Returns whether two vectors are equal to the last bit, as hash tables need it.</summary>
+    /// <summary>Returns whether two vectors are exactly equal, as hash tables need it.</summary>
     public readonly bool Equals(Vector4 other) => X.Equals(other.X) && Y.Equals(other.Y) && Z.Equals(other.Z) && W.Equals(other.W);
     public override readonly bool Equals(object? other) => other is Vector4 v && Equals(v);
     public override readonly int GetHashCode() => HashCode.Combine(X, Y, Z, W);

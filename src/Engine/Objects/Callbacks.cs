@@ -159,8 +159,8 @@ internal static class Callbacks
 }
 
 /// <summary>
-/// The behaviours that override a callback, in the order in which they were added. The list may change during a round: new behaviours are
-/// first called in the next one.
+/// The behaviours that override a callback and have the same execution order. They are called in the order in which they were added. The
+/// list may change while it runs: behaviours that are added then are first called in the next round.
 /// </summary>
 internal sealed class CallbackList(Callback round)
 {

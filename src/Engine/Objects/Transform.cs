@@ -89,7 +89,8 @@ public class Transform : Component
         if (ReferenceEquals(parent, Parent)) return;
         for (var above = parent; above is not null; above = above.Parent)
             if (ReferenceEquals(above, this))
-                throw new InvalidOperationException($"{Name} cannot hang on {parent!.Name}, which hangs on it");
+                throw new InvalidOperationException(
+                    $"{Name} cannot become a child of {parent!.Name}, which is the same object or below it");
 
         var (position, rotation, scale) = (Position, Rotation, LossyScale);
         var before = Parent;

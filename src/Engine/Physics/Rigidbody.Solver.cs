@@ -39,7 +39,7 @@ public sealed partial class Rigidbody : IPoseFollower
     // moves by the game during a step don't change it.
     private Place _stepStart;
 
-    /// <summary>Whether colliders below the object can be attached to this body.</summary>
+    /// <summary>Whether the colliders of the object and of its children can be attached to this body.</summary>
     internal bool HoldsColliders => !_hasLeft && IsActiveAndEnabled;
 
     /// <summary>
@@ -239,7 +239,7 @@ public sealed partial class Rigidbody : IPoseFollower
         Physics.World.StepsTakenBack++;
         ref var data = ref _solid!.Data;
 
-        // The solver has already computed what the next step adds, which is also wrong by now.
+        // The solver has already computed how much the next step will change the angular velocity. That value is wrong by now, too.
         (data.Velocity, data.AngularVelocity, data.DeltaAngularVelocity) = (default, default, default);
         WritePlace();
         Show(_now);

@@ -49,7 +49,10 @@ public static class Application
     /// <summary>The folder for the player's files. A <see cref="Stage"/> has a temporary one of its own.</summary>
     public static string DataFolder => _dataFolder ?? (_stageFolder ??= Directory.CreateTempSubdirectory("stage-")).FullName;
 
-    /// <summary>The system's language on a stage, which must play the same way everywhere.</summary>
+    /// <summary>
+    /// The language that replaces the system's on a <see cref="Stage"/>, so that the game plays the same way everywhere. Null in the real
+    /// game.
+    /// </summary>
     [PerRun] internal static string? StageLanguage;
 
     /// <summary>The language of <see cref="Texts.Languages"/> that suits the player's system best.</summary>

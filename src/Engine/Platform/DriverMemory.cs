@@ -11,7 +11,7 @@ internal static class DriverMemory
     /// <summary>The numbers of two options of <c>mallopt</c>.</summary>
     private const int TrimThreshold = -1, MapThreshold = -3;
 
-    /// <summary>The number of bytes to keep, which is several times what is free between two pictures.</summary>
+    /// <summary>The number of freed bytes to keep. This is several times as much as the driver frees after each picture.</summary>
     private const int BytesToKeep = 64 << 20;
 
     /// <summary>

@@ -11,8 +11,8 @@ internal sealed class PictureClock
     private const double ShortestRefresh = 0.001;
 
     /// <summary>
-    /// The minimum fraction of a refresh for which a frame counts as a whole one. A frame that began late looks too short, but was still
-    /// shown in time.
+    /// The length of a frame is rounded to whole refreshes, and is at least one. It is rounded up if the rest is at least this fraction of
+    /// a refresh, because a frame that began late looks too short, but was still shown in time.
     /// </summary>
     private const double MinFractionOfRefresh = 0.65;
 

@@ -90,7 +90,7 @@ public static class Preferences
     public static bool TryRestore(string key, Predicate<string> isWhole)
     {
         if (!_spareValues.TryGetValue(key, out var spare) || !isWhole(spare)) return false;
-        Log.Warning($"{key} was damaged, and comes from the copy.");
+        Log.Warning($"{key} was damaged or missing, and was restored from the spare value.");
         if (_condition == PreferencesCondition.Whole) _condition = PreferencesCondition.Restored;
         Set(key, spare);
         return true;
@@ -179,7 +179,8 @@ public static class Preferences
     private static void SaveSoon() => _saveAt ??= Time.RealNow + SecondsUntilSaved;
 
     /// <summary>
-    /// Saves a deletion in the file and in its copy together. A deleted value, such as a run that was already paid, must not come back.
+    /// Saves a deletion in the file, and in its copy at the same time or up to a second later. A deleted value, such as a run that was
+    /// already paid, must not come back.
     /// </summary>
     private static void SaveDeletion()
     {

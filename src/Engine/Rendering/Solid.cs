@@ -22,7 +22,8 @@ internal readonly struct Solid
     public readonly float Glow;
 
     /// <summary>
-    /// The radius of the rounded edges, the size of the upper end along x and z as a share of the lower one, and the pattern.
+    /// Four values for the shader: the radius of the rounded edges, the width and the depth of the upper end as fractions of those of the
+    /// lower end, and the number of the pattern.
     /// </summary>
     public readonly Vector4 Form;
 

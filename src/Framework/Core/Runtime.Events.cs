@@ -7,8 +7,8 @@ namespace CornerOffice.Framework;
 public static partial class Runtime
 {
     /// <summary>
-    /// Raised three times during <see cref="Initialize"/>, once by each of the three components that raise these events. Subscribe before
-    /// that call.
+    /// Raised three times during <see cref="Initialize"/>. That method creates three components, and each of them raises this event once.
+    /// Subscribe before you call the method.
     /// </summary>
     [field: PerRun] public static event Action? AwakeCallback;
 

@@ -1,6 +1,6 @@
 namespace CornerOffice.Framework;
 
-/// <summary>Raycasts that ignore colliders or go between two points, and searches within a sphere.</summary>
+/// <summary>Raycasts that ignore certain colliders or go between two points, and searches within a sphere.</summary>
 public static class PhysicsUtils
 {
     private static readonly RaycastHit[] _raycastResults = new RaycastHit[100];

@@ -6,8 +6,8 @@ using System.Runtime.CompilerServices;
 namespace CornerOffice.Framework;
 
 /// <summary>
-/// The .NET collections that are written as a list of their elements, as arrays are. Other collections are written as objects with
-/// fields.
+/// The .NET collections that are written as a list of their elements or, if they are dictionaries, as their keys and values. Other
+/// collections are written as objects with fields.
 /// </summary>
 internal static class JSONCollections
 {

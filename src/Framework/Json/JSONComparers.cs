@@ -17,10 +17,10 @@ internal static class JSONComparers
             || type.GetGenericTypeDefinition() == typeof(IEqualityComparer<>));
 
     public static string NameOf(Type type, object comparer) => All(type).FirstOrDefault(known => known.comparer.Equals(comparer)).name
-        ?? throw new JSONSerializationException($"{comparer.GetType()} is a way to compare that cannot be written");
+        ?? throw new JSONSerializationException($"The comparer {comparer.GetType()} has no name in JSON, so it cannot be written");
 
     public static object Find(Type type, string name) => All(type).FirstOrDefault(known => known.name == name).comparer
-        ?? throw new JSONSerializationException($"There is no way to compare that is named {name}");
+        ?? throw new JSONSerializationException($"There is no comparer named {name}");
 
     public static object DefaultOf(Type type)
     {

@@ -85,7 +85,7 @@ public sealed partial class JSONDeserializer
 
     /// <summary>
     /// Reads the elements of a set or another collection that has no indices. If an element is still incomplete, the collection is filled
-    /// at the end of the session. Until then the element's hash code may change, and a set could no longer find the element.
+    /// in <see cref="EndDeserialization"/>. Until then the element's hash code may change, and a set could no longer find the element.
     /// </summary>
     private void ReadUnplaced(object collection, Type elementType, JSONValue json, CustomJSONSerializer? serializer)
     {
@@ -103,8 +103,8 @@ public sealed partial class JSONDeserializer
     }
 
     /// <summary>
-    /// Reads the pairs of a dictionary. A pair is added at the end of the session if its key is incomplete, or if its value refers to
-    /// objects that are read later.
+    /// Reads the pairs of a dictionary. A pair is added in <see cref="EndDeserialization"/> if its key is incomplete, or if its value
+    /// refers to a scene object or component.
     /// </summary>
     private void ReadDictionary(IDictionary dictionary, Type[] types, JSONObject json, CustomJSONSerializer? serializer)
     {

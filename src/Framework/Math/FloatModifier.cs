@@ -37,7 +37,9 @@ public struct FloatModifier(FloatModifier.OperationType operation, FloatModifier
     public OperandType Operand { readonly get => _operand; set => _operand = value; }
     public VariationType Variation { readonly get => _variation; set => _variation = value; }
 
-    /// <summary>Returns the changed number. A percentage is first taken of the input, so multiplying 40 by 5% multiplies it by 2.</summary>
+    /// <summary>
+    /// Returns the changed number. A percentage stands for that part of the input: 5% of 40 is 2, so multiplying 40 by 5% returns 80.
+    /// </summary>
     public float Process(float input)
     {
         var amount = GetAmount();

@@ -62,7 +62,10 @@ public static partial class MathUtils
     public static Vector3 GetOrbitalPosition(Vector3 focalPoint, float distance, float horizontalAngle, float verticalAngle) =>
         focalPoint + Quaternion.Euler(Mathf.Clamp(verticalAngle, -90, 90), horizontalAngle, 0) * (Vector3.Back * distance);
 
-    /// <summary>Gets how many degrees a direction lies beside another, and how many above or below it, both without a sign.</summary>
+    /// <summary>
+    /// Gets the horizontal and the vertical angle between two directions, in degrees and without a sign. If the two directions are more
+    /// than 90 degrees apart, the second is first turned to the front, by 180 degrees about the vertical axis.
+    /// </summary>
     public static void GetComponentAngles(Vector3 from, Vector3 to, out float horizontalAngle, out float verticalAngle)
     {
         GetComponentAnglesSigned(from, to, out horizontalAngle, out verticalAngle);

@@ -45,7 +45,10 @@ public static partial class MathUtils
         return value % numElements;
     }
 
-    /// <summary>Rounds to the nearest multiple of the interval. A value halfway between two goes to the even one.</summary>
+    /// <summary>
+    /// Rounds to the nearest multiple of the interval. A value halfway between two goes to the even multiple: with an interval of 10, both
+    /// 15 and 25 become 20.
+    /// </summary>
     public static float RoundToNearest(float value, float interval) => MathF.Round(value / interval) * interval;
 
     /// <inheritdoc cref="RoundToNearest(float, float)"/>
@@ -100,7 +103,7 @@ public static partial class MathUtils
     public static float MoveTowards(float from, float to, float speed) =>
         from < to ? MathF.Min(from + speed, to) : MathF.Max(from - speed, to);
 
-    /// <summary>Moves a value toward 0 by an amount. It passes 0 if the amount is greater than the value.</summary>
+    /// <summary>Moves a value toward 0 by an amount. It passes 0 if the amount is greater than the value's distance from 0.</summary>
     public static float ReduceLength(float value, float amount) => value - Mathf.Sign(value) * amount;
 
     public static float IncreaseLength(float value, float amount) => value + Mathf.Sign(value) * amount;

@@ -17,7 +17,7 @@ public static class StringExtensions
     public static string RemoveFromEnd(this string s, string substring) =>
         s.EndsWith(substring, StringComparison.Ordinal) ? s[..^substring.Length] : s;
 
-    /// <summary>Returns the text before the last occurrence of a letter, or the whole text when there is none.</summary>
+    /// <summary>Returns the text before the last occurrence of a character or substring, or the whole text when there is none.</summary>
     public static string TrimFromLastIndexOF(this string s, char c) => Before(s, s.LastIndexOf(c));
 
     /// <inheritdoc cref="TrimFromLastIndexOF(string, char)"/>

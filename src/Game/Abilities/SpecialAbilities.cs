@@ -70,7 +70,7 @@ public sealed partial class SpecialAbilities : SingletonBehaviour<SpecialAbiliti
 
     protected override void OnBegin()
     {
-        // A press that fires may already have emptied the meter.
+        // A press counts as a success if the meter is full, or if it is empty, because the press may just have emptied it.
         _inputResponseAnimation.InputCheckMethod = () => specialAbilityAmount is 0 or 1;
         _buttons.Readers = Text.PlayersInScene;
         _color = specialPercentage.Color;

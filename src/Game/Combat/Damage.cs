@@ -43,7 +43,7 @@ public sealed class Damage(Unit? owner, float damageAmount, DamageType damageTyp
     /// <summary>The limb or thing that hit.</summary>
     public Rigidbody? damagingRigidbody;
 
-    /// <summary>How strongly the victim is pushed away from the point.</summary>
+    /// <summary>How strongly the victim is pushed away from <see cref="damagePoint"/>.</summary>
     public float explosionForce;
 
     public readonly DamageData? data = data;

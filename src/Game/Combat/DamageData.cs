@@ -11,8 +11,8 @@ public sealed partial class DamageData : ScriptableEnum
     public float baseDamage = 1;
 
     /// <summary>
-    /// If this is above -1, it replaces the base damage and the percentage of health. <see cref="GetDamage"/> uses it if no hero attacks,
-    /// but <c>GetDamageObject</c> only if a hero does.
+    /// If this is above -1, it replaces the base damage and the percentage of health. <see cref="GetDamage"/> ignores it if a hero attacks,
+    /// while <c>GetDamageObject</c> uses it only then.
     /// </summary>
     public float overrideEnemyDamage = -1;
 
@@ -38,7 +38,7 @@ public sealed partial class DamageData : ScriptableEnum
     /// <summary>Despite its name, whether the victim releases the characters that it holds.</summary>
     public bool stun;
 
-    /// <summary>Speed that is added to the victim: x away from the attacker, y up.</summary>
+    /// <summary>Speed that is added to the victim: x away from the attacker, y up. A hero's hit adds at least twice as much.</summary>
     public Vector3 extraForce = new(1, 0, 0);
 
     public EffectSoundBank? swishSound;
@@ -59,7 +59,10 @@ public sealed partial class DamageData : ScriptableEnum
     /// <summary>Whether a touch counts even if most of the victim is behind the attacker.</summary>
     public bool alwaysDamageOnContact;
 
-    /// <summary>Whether a slap makes its victim spin, and puts it on nobody's side for a moment. Other hits ignore this.</summary>
+    /// <summary>
+    /// Whether a slap makes its victim <see cref="FactionType.Neutral"/> for a moment, unless the victim is in the air. Has no effect on
+    /// hits that aren't slaps.
+    /// </summary>
     public bool special;
 
     /// <summary>Whether the attack ends when the limb slows down or swings back.</summary>

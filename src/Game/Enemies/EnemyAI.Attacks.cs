@@ -100,7 +100,7 @@ public sealed partial class EnemyAI
         if (GetOvertakeEnemyMovementState() is { } state) _movement.PlayMovementState(state, forceInterrupt: false);
     }
 
-    /// <summary>Calls idle and working friends nearby, who then come to look. For levels that are seen from above.</summary>
+    /// <summary>Calls friends nearby. Idle ones come to look, and working ones only get up. For levels that are seen from above.</summary>
     public void CallFriends(Vector3 targetPosition, Vector3 facingDirection)
     {
         if (_callOtherEnemiesMovementState is { } calling) _movement.PlayMovementState(calling, forceInterrupt: true);

@@ -56,7 +56,10 @@ public sealed partial class EnemyAI : Behaviour
     /// <summary>The side that the character faced at first, or to which it was sent: 1 for right, -1 for left.</summary>
     public int OriginalXYFacingDirection { get; private set; }
 
-    /// <summary>Whether the character can climb ladders. False while a part of its body is covered in glue.</summary>
+    /// <summary>
+    /// Whether the character may climb ladders. False while a part of its body is covered in glue. No AI state reads it, so the character
+    /// climbs all the same.
+    /// </summary>
     public bool CanClimbLadders { get; private set; } = true;
 
     /// <summary>True once all waves of the room have come. Nothing in the game reads it.</summary>

@@ -1,8 +1,8 @@
 namespace CornerOffice.Flow;
 
 /// <summary>
-/// Decides whether hits on staff fill the meter of the special ability. If the special has a movement state, the meter fills over the
-/// cooldown of that state instead, in every mode.
+/// Decides whether hits on staff fill the meter of the special ability. For a special with a movement state, the meter fills over the
+/// cooldown of the state instead. Hits can then only complete a meter that is nearly full.
 /// </summary>
 public enum EarnSpecialAbilityThrough
 {

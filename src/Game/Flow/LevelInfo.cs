@@ -84,7 +84,7 @@ public sealed class LevelInfo : ScriptableEnum
     public bool displayXZCollectionRange;
     public bool playerDeathDoesntEndGame;
 
-    /// <summary>Whether nobody gets overtime, in which heroes can fight on for a while after a deadly hit.</summary>
+    /// <summary>Whether nobody gets overtime, which lets a hero survive a deadly hit with one point of health.</summary>
     public bool ignoreOvertime;
 
     /// <summary>Whether characters can hurt others of their own side. In a brawl, this is what lets heroes fight each other.</summary>
@@ -99,7 +99,7 @@ public sealed class LevelInfo : ScriptableEnum
     /// <summary>How strongly the screen shakes, as a factor.</summary>
     public float screenShakeM = 1;
 
-    /// <summary>How often a dead hero comes back.</summary>
+    /// <summary>How often each player's hero can respawn in a level. Coming back on the next floor doesn't count.</summary>
     public int extraLives;
 
     /// <summary>Damage that is added to every hit that doesn't come from a hero.</summary>

@@ -118,7 +118,7 @@ public sealed partial class LevelManager : SingletonBehaviour<LevelManager>
         else EndLevel();
     }
 
-    /// <summary>Sets the mode that is played in the next level scene.</summary>
+    /// <summary>Sets the mode that counts as the current one until the next level scene is loaded. That scene names its own mode.</summary>
     public static void SetLevelBeingLoaded(LevelInfo level) => _levelBeingLoaded = level;
 
     public static void CacheLevelVariables() => _friendlyFireOn = Level is { friendlyFire: true };

@@ -15,7 +15,8 @@ public static class SlowMotion
     public static float Approach(float scale, float target) => Mathf.MoveTowards(scale, target, EasePerSecond * Time.RealDelta);
 
     /// <summary>
-    /// Sets the sound for a speed of time. The slower it is, the more muffled the music and the effects sound, and the lower the effects.
+    /// Sets the sound for a speed of time. In slow motion, music and sound effects are muffled, and the effects have a lower pitch. The
+    /// slower time runs, the stronger both changes are.
     /// </summary>
     public static void Sound(float scale)
     {

@@ -5,7 +5,8 @@ public sealed class BonusUsable : Behaviour, IUsable
 {
     [Authored] private CharacterMovementState? _playMovementState;
 
-    // Moves that the hero gets and keeps. They are played next. A temporary move differs only in the colour of its card.
+    // Moves that are added to the hero's list, as the next ones to be played. The "temporary" move stays in the list as long as any other
+    // move. Only the colour of its card is different.
     [Authored] private CharacterMovementState? _addMovementState;
     [Authored] private CharacterMovementState? _addTemporaryMovementState;
 

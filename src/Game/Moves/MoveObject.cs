@@ -62,7 +62,7 @@ public sealed class MoveObject
     /// <summary>The length of the cooldown in seconds, or 0 for none.</summary>
     public float CoolDown { get; internal set; }
 
-    /// <summary>How many times as fast the cooldown runs.</summary>
+    /// <summary>The speed of the cooldown, as a multiple of the usual speed.</summary>
     public float CoolDownMultiplier { get; set; } = 1;
 
     /// <summary>The index of the slot in its list.</summary>

@@ -44,8 +44,8 @@ public class CharacterMovementState : DataAsset
     public float facingDirectionM = 1;
 
     /// <summary>
-    /// Whether only left and right are mirrored when the character faces the other way. A chest that is turned to the viewer then stays
-    /// so.
+    /// Whether the torso stays turned to the viewer when the character turns around, in levels that are seen from the side. Otherwise,
+    /// turning around also turns the torso away from the viewer.
     /// </summary>
     public bool facingDirectionSimpleFlip = true;
 
@@ -200,7 +200,8 @@ public class CharacterMovementState : DataAsset
     }
 
     /// <summary>
-    /// Called instead of <see cref="ExitState"/> if the character is destroyed. It gives back what the state has taken from others.
+    /// Called instead of <see cref="ExitState"/> if the character is destroyed. Ends what would go on without the character, such as a
+    /// sound or slow motion.
     /// </summary>
     public virtual void Abandon(CharacterMovement character) { }
 

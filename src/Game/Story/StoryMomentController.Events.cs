@@ -98,7 +98,7 @@ public sealed partial class StoryMomentController
         }
     }
 
-    /// <summary>The state of an event, measured by the game's time.</summary>
+    /// <summary>The progress of an event in a sequence. All times are values of <see cref="Time.Now"/>.</summary>
     public sealed class StoryMomentEventTracker(StoryMomentEvent storyEvent)
     {
         public readonly StoryMomentEvent storyEvent = storyEvent;

@@ -18,8 +18,8 @@ public sealed partial class StoryMomentController : SingletonBehaviour<StoryMome
     private StoryMomentSequence? _sequenceBeingPlayed;
 
     /// <summary>
-    /// Whether a sequence is playing. During a sequence, the level can't be lost, nobody can join, leave or enter a building in the town,
-    /// and the music of the floors does not change.
+    /// Whether a sequence is playing. During a sequence, the level can't be lost, nobody can join or leave the game or enter a building in
+    /// the town, and the music of the floors does not change.
     /// </summary>
     public static bool PlayingSequence => CurrentSequence != null;
 

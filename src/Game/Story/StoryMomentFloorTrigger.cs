@@ -6,7 +6,7 @@ public sealed class StoryMomentFloorTrigger : Behaviour
     /// <summary>The sequence to play. Its conditions are ignored, and it plays even if it was watched before.</summary>
     [Authored] private StoryMomentSequence? _storySequence;
 
-    /// <summary>The events to report if there is no sequence. The story then chooses one.</summary>
+    /// <summary>The conditions to report if no sequence is set. The story then chooses a sequence that fits.</summary>
     [Authored] private List<StoryMomentConditionType> _storyConditionsToTrigger = [];
 
     private FloorHolder _holder = null!;

@@ -45,7 +45,7 @@ internal static class Comeback
         foreach (var hero in UnitManager.Instance.LivingHeroes) hero.Health.HealUpTo(HealthOnReturn(hero.Health, least));
     }
 
-    /// <summary>Moves the hero of a player who is away to the rest of the party.</summary>
+    /// <summary>Moves a living hero to the rest of the party, for example if the hero's player is away.</summary>
     /// <param name="footing">The position of the hero's feet.</param>
     public static void TakeAlong(CharacterMovement hero, Vector3 footing)
     {

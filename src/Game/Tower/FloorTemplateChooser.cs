@@ -21,8 +21,8 @@ public sealed class FloorTemplateChooser
         var index = runningIndex;
         if (kind.SelectPrefabAlternately && !candidates.Exists(_uses.ContainsKey))
         {
-            // In each run, the first floor of a kind gets the next template. Templates that don't fit are removed first. If one were only
-            // skipped, the template after it would be used in this run and in the next.
+            // In each run, the first floor of a kind gets the next template in the list. Templates that don't fit are removed from the list
+            // first. If they were only skipped, the template after them would be used in two runs in a row.
             if (candidates.FindAll(template => Fits(template, floorBelow)) is { Count: > 0 } fitting) candidates = fitting;
             index = levelsPlayed;
         }

@@ -78,9 +78,9 @@ public sealed partial class UnitManager
     }
 
     /// <summary>
-    /// Returns the hero whom the camera and the music follow. This is the highest hero, unless another is less than
-    /// <see cref="ClearlyHigher"/> units below. Then it is that other hero. Once all heroes have fallen, it is the last one who was
-    /// highest, and may have been destroyed.
+    /// Returns the hero whom the camera and the music follow. If another hero is less than <see cref="ClearlyHigher"/> units below the
+    /// highest one, returns that other hero, otherwise the highest one. Once all heroes have fallen, returns the last one who was highest,
+    /// who may have been destroyed.
     /// </summary>
     public Unit? GetHighestHero()
     {

@@ -1,8 +1,8 @@
 namespace CornerOffice.Units;
 
 /// <content>
-/// Queries that return one unit. The unit that looks is never returned. Queries whose names begin with Find leave out units that are busy
-/// working, except for <see cref="FindNearestBoss"/>. Those that begin with Get include them.
+/// Queries that return one unit. A unit that is passed as <c>lookingUnit</c> is never returned. Queries whose names begin with Find leave
+/// out units that are busy working, except for <see cref="FindNearestBoss"/>. Those that begin with Get include them.
 /// </content>
 public sealed partial class UnitManager
 {

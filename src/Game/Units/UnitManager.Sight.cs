@@ -1,6 +1,8 @@
 namespace CornerOffice.Units;
 
-/// <content>Queries for what units see. Only walls and floors block the view, other units don't.</content>
+/// <content>
+/// Queries for what units see. Only things on the layer Ground block the view: walls, floors and some furniture, such as server racks.
+/// </content>
 public sealed partial class UnitManager
 {
     private const float GlanceWidth = 0.15f;

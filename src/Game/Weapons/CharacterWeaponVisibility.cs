@@ -71,7 +71,7 @@ public sealed class CharacterWeaponVisibility : Behaviour
         if (weaponType != _currentWeaponType || (CurrentWeapon == null && !KeepsAWeapon)) return;
         DestroyWeapons();
 
-        // This also gives the kept weapon back to a character that is dying and about to drop it.
+        // A character that has just died gets its kept weapon back, too, so that it can drop the weapon.
         ShowWeapon(_alwaysShowWeaponType);
     }
 

@@ -36,7 +36,10 @@ public sealed partial class Weapon
     [Authored] private bool _alwaysFireAtTarget;
     [Authored] private bool _alwaysFireHorizontal;
 
-    /// <summary>Whether projectiles have the rotation of the fire point, wherever they fly.</summary>
+    /// <summary>
+    /// Whether each projectile is turned to the rotation of the fire point after its launch. A projectile that always flies along its
+    /// forward axis then also flies in that direction.
+    /// </summary>
     [Authored] private bool _spawnProjectileAtRotation;
 
     /// <summary>The greatest random distance above or below the fire point at which a shot starts.</summary>

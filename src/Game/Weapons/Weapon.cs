@@ -48,7 +48,9 @@ public sealed partial class Weapon : Behaviour
     /// <summary>The character that holds the weapon.</summary>
     public CharacterMovement? Character => _character.OrNull();
 
-    /// <summary>The type for which the weapon was shown.</summary>
+    /// <summary>
+    /// The type whose template the weapon was created from. Null for a weapon that was not created in a character's hand.
+    /// </summary>
     public WeaponType? Type { get; set; }
 
     /// <summary>The weapon's own body. Most weapons have none, and are a part of the arm.</summary>
@@ -167,8 +169,8 @@ public sealed partial class Weapon : Behaviour
     private void DebugDestroyWeaponAt(float height) => DestroyWeapon(new(0, 0.2f), explosiveForce: 1, Transform.Position.PlusY(height));
 
     /// <summary>
-    /// Hits what the weapon is swung against. In levels that are seen from the side, the tip has the depth of the wielder's torso, so
-    /// that it hits a face that it passes in front of, just as a fist does.
+    /// Hits what the weapon is swung against. In levels that are seen from the side, the tip counts as being at the depth of the wielder's
+    /// torso. So it also hits a face that it only passes in front of, as a fist would.
     /// </summary>
     private void Sweep(CharacterMovement character, CollisionDamager damager)
     {

@@ -1,6 +1,8 @@
 namespace CornerOffice.Tests.Abilities;
 
-/// <summary>Tests of the passives that only matter with floors and cards, and of the choice of passives that promotions offer.</summary>
+/// <summary>
+/// Tests of the passives that need the tower's floors or the promotion cards, and of the choice of passives that promotions offer.
+/// </summary>
 public sealed class TowerPassiveTests : TowerTest
 {
     [Fact]
@@ -46,7 +48,7 @@ public sealed class TowerPassiveTests : TowerTest
         Assert.Equal(start + 12 / players, MainHealth.MaxHealth);
     }
 
-    /// <summary>A reroll heals 6. It also raises the greatest health by 2, which heals 2 more.</summary>
+    /// <summary>A reroll heals 6. It also raises the maximum health by 2, which heals 2 more.</summary>
     [Fact]
     public void APassiveHealsAndAddsHealthAtEachReroll()
     {

@@ -195,7 +195,7 @@ public sealed class UpgradeMenuTests : TowerTest
         Assert.True(Stage.RunUntil(() => colleague.X < from - 1, 3), "The colleague does not run on");
     }
 
-    /// <summary>In both rows, the cards can't be picked yet. In the first row, they are still being dealt.</summary>
+    /// <summary>At both times, the cards can't be picked yet. At the earlier time, they are still being dealt.</summary>
     [Theory]
     [InlineData(0.1f)]
     [InlineData(0.45f)]
@@ -243,7 +243,7 @@ public sealed class UpgradeMenuTests : TowerTest
     /// The second player's cursor then moves to the second card by itself, so the press must not move it further.
     /// </summary>
     [Fact]
-    public void APressMeantForACardThatAFriendTookPicksNoOther()
+    public void PressesJustAfterAFriendTakesACardNeitherMoveTheCursorNorPick()
     {
         Begin(players: 2);
         Open(1);
@@ -351,7 +351,7 @@ public sealed class UpgradeMenuTests : TowerTest
     [InlineData(0.5f, false)]
     [InlineData(1.2f, false)]
     [InlineData(1.6f, true)]
-    public void AfterAFriendTakesACardPressesCountOnlyAfterADelay(float secondsAfterPick, bool isHeard)
+    public void PressesCountOnlyAfterADelayWhenAFriendTakesACard(float secondsAfterPick, bool isHeard)
     {
         Begin(players: 2);
         Open(1);
@@ -594,7 +594,7 @@ public sealed class UpgradeMenuTests : TowerTest
     }
 
     /// <summary>
-    /// Whether taken cards can be picked again is settled at the first pick. A reroll doesn't change it, nor do players who join or
+    /// Whether taken cards can be picked again is settled when the menu opens. A reroll doesn't change it, nor do players who join or
     /// leave.
     /// </summary>
     [Theory]

@@ -48,7 +48,7 @@ public sealed class UpgradeToolTests : TowerTest
         Stage.WaitFor(() => report != "", 3);
         Assert.Contains("Promotion Level 19: Passives round", report);
 
-        // No card upgrades an ability of the hero, so the report takes another card.
+        // None of the cards upgrades an ability that the hero already has, so the report takes the first card.
         Assert.Contains("Promotion Level 20: Received 0 upgrade Options", report);
         Assert.Single(Main.Abilities.Passives);
     }

@@ -44,8 +44,8 @@ public sealed class BossRoomTests : IDisposable
     }
 
     /// <summary>
-    /// A mark on the floor shows where lightning will strike. Players who see a bolt believe that it has struck already, so the bolt
-    /// waits far above until then.
+    /// A mark on the floor shows where lightning will strike. Players who see a bolt believe that it has struck already. So the bolt waits
+    /// far above the screen until it strikes.
     /// </summary>
     [Fact]
     public void NoLightningIsSeenBeforeItsMarkHasWarned()
@@ -200,7 +200,7 @@ public sealed class BossRoomTests : IDisposable
     [InlineData("interim-chief", -1)]
     [InlineData("outgoing-chief", 1)]
     [InlineData("outgoing-chief", -1)]
-    public void ALaterChiefWhoChargesOffTheRoofIsFlownBack(string chief, int facing)
+    public void AChiefWhoChargesOffTheRoofIsFlownBack(string chief, int facing)
     {
         Meet(chief);
         Play("Exit Strategy", x: 8 * facing, facing, seconds: 0);

@@ -1,6 +1,9 @@
 namespace CornerOffice.Tests.Character;
 
-/// <summary>The small components that hold bodies, follow them or let them through, each on an object of one template.</summary>
+/// <summary>
+/// Tests of small components that hold bodies, follow them, or let them pass through others. The template <c>small-behaviours</c> has an
+/// object for each component.
+/// </summary>
 public sealed class SmallBehaviourTests : IDisposable
 {
     private readonly Stage _stage = new();
@@ -34,7 +37,7 @@ public sealed class SmallBehaviourTests : IDisposable
     }
 
     [Fact]
-    public void FollowersGoWithTheirLeaderAndLeaveAfterIt()
+    public void FollowersMoveWithTheirLeaderAndAreDestroyedAfterIt()
     {
         var (leader, followers) = (Find("Leader"), Find("Followers"));
         leader.Position = new(3, 12);

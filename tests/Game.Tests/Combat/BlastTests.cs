@@ -1,6 +1,6 @@
 namespace CornerOffice.Tests.Combat;
 
-/// <summary>Tests of attacks that hit many units at once.</summary>
+/// <summary>Tests of explosions, shock waves, damage that jumps from unit to unit, and thrown furniture.</summary>
 public sealed class BlastTests : IDisposable
 {
     private readonly Ring _ring = new();
@@ -47,7 +47,7 @@ public sealed class BlastTests : IDisposable
     }
 
     [Fact]
-    public void AStampThrowsNeighboursAndAnEarthquakeTheWholeFloor()
+    public void AStampThrowsNeighboursButAnEarthquakeThrowsTheWholeFloor()
     {
         var (near, far) = (_ring.Send(1.5f), _ring.Send(7));
         _ring.Run(0.5f);

@@ -96,8 +96,8 @@ public sealed class HealthTests : IDisposable
     }
 
     /// <summary>
-    /// The damage of shocks is stored for two seconds, and then dealt in one hit. Each new shock makes this time longer. It kills at once
-    /// if it brings the stored damage to three times the health plus 7.
+    /// The damage of shocks is stored for two seconds, and then dealt in one hit. Each new shock makes this time longer. A new shock kills
+    /// at once if it brings the stored damage to at least 7 more than three times the unit's health.
     /// </summary>
     [Fact]
     public void ElectricDamageIsStoredAndThenDealtInOneHit()

@@ -69,8 +69,8 @@ public sealed class LandingTests : IDisposable
     }
 
     /// <summary>
-    /// A falling hero is pushed upright only once, when the state for falling begins. This hero plays another move in the air, and must not
-    /// be pushed at all. If a push came in every frame, those of a pause would add up and throw the hero upward when the pause ends.
+    /// A falling hero is turned upright by one push, when the state for falling begins. The hero in this test plays another move, so no
+    /// push may come. If one came in every frame, the pushes during the pause would add up, and throw the hero upward when the pause ends.
     /// </summary>
     [Fact]
     public void APauseInAFallDoesNotThrowAHeroIntoTheAir()

@@ -77,7 +77,7 @@ public sealed class CastTests : IDisposable
     [Theory]
     [InlineData("courier")]
     [InlineData("new-courier")]
-    public void AJumpAtACouriersWordClearsItsCharge(string kind)
+    public void AHeroWhoJumpsWhenACourierSpeaksEscapesItsCharge(string kind)
     {
         const float tapSeconds = 0.12f;
         Figures.Build(new(0, 4.3f, 0), new(200, 1, 10));

@@ -45,7 +45,10 @@ public sealed class PresentTests : TowerTest
         Assert.True(words == null);
     }
 
-    /// <summary>A heart gives up to 5 health. Four players have less than that each, even when they are unhurt.</summary>
+    /// <summary>
+    /// A heart gives up to 5 health. With four players, the full health of each hero is less than 5, so the heart gives only what is
+    /// missing.
+    /// </summary>
     [Theory]
     [InlineData(1, "+5 health")]
     [InlineData(4, "+1.2 health")]

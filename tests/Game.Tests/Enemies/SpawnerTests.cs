@@ -84,8 +84,9 @@ public sealed class SpawnerTests : IDisposable
     }
 
     /// <summary>
-    /// Waves keep coming while few enemies are left in the tower, and upstairs there is only the boss. The test kills one enemy every 5
-    /// seconds, as slow players would. If it spares the last enemy on the floor, the way up stays closed.
+    /// Waves keep coming while few enemies are left in the tower. The heroes are on the floor below the top, so only the boss is further
+    /// up, and there are soon few enemies. The test kills one enemy every 5 seconds, as slow players would. If it spares the last enemy on
+    /// the floor, the way up stays closed.
     /// </summary>
     [Theory]
     [InlineData(0, false)]

@@ -150,8 +150,8 @@ public sealed class AnnexRoomTests : IDisposable
     }
 
     /// <summary>
-    /// The shopper is a secret visitor, who usually comes by chance. The chance is 0 here, but in late rooms, the shopper always comes if
-    /// a hero has half of their health.
+    /// The shopper is a secret visitor, who usually comes by chance. The chance is 0 here, but in late rooms, the shopper always comes if a
+    /// hero has exactly half of their health left.
     /// </summary>
     [Fact]
     public void TheShopperComesOnceToALateRoom()

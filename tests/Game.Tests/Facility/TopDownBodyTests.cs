@@ -50,7 +50,7 @@ public sealed class TopDownBodyTests : IDisposable
     }
 
     [Fact]
-    public void NoBodyStaysHeldInOnePlaneAfterATorsoLock()
+    public void BodiesCanMoveInDepthAgainAfterATorsosHeightWasLocked()
     {
         Unit[] units = [AnnexRun.Hero, AbilityRoom.SendDummy(-4, 0, "annex-trainee"), AbilityRoom.Send(5, 2, "yard-warden")];
         _stage.Run(0.1f);

@@ -29,7 +29,7 @@ public sealed class ExhibitionTests : GameTest
 
     /// <summary>If nobody has pressed a button for 70 seconds, the visitor has left, so the game ends and waits for the next one.</summary>
     [Fact]
-    public void AStandAtAFairStartsFreshForEachVisitor()
+    public void AnExhibitionBuildStartsFreshForEachVisitor()
     {
         OpenTheStand();
         Assert.Equal(0, PlayerManager.PlayerCount);

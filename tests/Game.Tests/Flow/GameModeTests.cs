@@ -44,7 +44,7 @@ public sealed class GameModeTests : IDisposable
     [InlineData(EBuildMode.Normal, 1, "job hunt", "tower")]
     [InlineData(EBuildMode.Exhibition, 1, "alone", "alone")]
     [InlineData(EBuildMode.Exhibition | EBuildMode.PVPArenaExhibition, 2, "together", "together")]
-    public void AtAFairEveryRunBeginsWithTheChoiceOfACareer(EBuildMode build, int players, string first, string again)
+    public void InAnExhibitionBuildEveryRunBeginsWithTheChoiceOfACareer(EBuildMode build, int players, string first, string again)
     {
         Saves.Load().LevelSaveDatas.Add(new(_mode));
         Figures.Invite(players);

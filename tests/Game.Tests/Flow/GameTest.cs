@@ -41,7 +41,7 @@ public abstract class GameTest : IDisposable
     protected void AwaitScene(string? name, float seconds = 5) =>
         Assert.True(Stage.RunUntil(() => Scenes.Active.Name == name, seconds), $"Still in {Scenes.Active.Name}, not in {name}");
 
-    /// <summary>Presses a key for a moment, and waits until the game reacts.</summary>
+    /// <summary>Presses a key for a moment, and then runs the game for another 0.1 seconds, so that it can react.</summary>
     protected void Press(Key key)
     {
         Stage.Hands.Hold(key);

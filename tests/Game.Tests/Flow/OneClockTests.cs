@@ -121,14 +121,15 @@ public sealed class OneClockTests : TowerTest
     private void AssertTime(Cause? slowest, string story)
     {
         var scale = slowest?.Scale ?? 1;
-        Assert.True(Stage.RunUntil(() => MathF.Abs(Time.Scale - scale) < 0.01f, 4), $"{story}: {Time.Scale} for {scale}");
+        Assert.True(Stage.RunUntil(() => MathF.Abs(Time.Scale - scale) < 0.01f, 4), $"{story}: time runs at {Time.Scale}, not {scale}");
         Stage.Run(0.3f);
-        Assert.True(MathF.Abs(Time.Scale - scale) < 0.01f, $"{story}: {Time.Scale} for {scale}, later");
+        Assert.True(MathF.Abs(Time.Scale - scale) < 0.01f, $"{story}: a moment later, time runs at {Time.Scale}, not {scale}");
         if (scale == 0) return;
 
         var isSlowMotion = scale == Aim;
         Assert.True(Time.PhysicsStep == TimeManager.FullStep * (isSlowMotion ? Aim : 1), $"{story}: a step of {Time.PhysicsStep}");
-        Assert.True(AudioMixer.Get("SFXPitchShift") == (isSlowMotion ? 0.75f : 1), $"{story}: effects {AudioMixer.Get("SFXPitchShift")}");
+        Assert.True(AudioMixer.Get("SFXPitchShift") == (isSlowMotion ? 0.75f : 1),
+            $"{story}: the pitch of the sound effects is {AudioMixer.Get("SFXPitchShift")}");
         Assert.True(MusicManager.Instance.IsApplyingLowPassFilter == (scale < 1 && !isSlowMotion), $"{story}: the music's filter");
     }
 

@@ -15,7 +15,7 @@ public sealed class SceneHopTests : GameTest
     }
 
     [Fact]
-    public void AtAFairAnAbandonedLevelLeadsBackToAnEmptyTown()
+    public void InAnExhibitionBuildAnAbandonedLevelLeadsBackToAnEmptyTown()
     {
         GameSettings.AppInfo.BuildMode = EBuildMode.Exhibition;
         Enter(players: 1, "bare-floor");
@@ -62,7 +62,7 @@ public sealed class SceneHopTests : GameTest
     [Theory]
     [InlineData(EBuildMode.Normal, 1, false)]
     [InlineData(EBuildMode.Exhibition, 0, true)]
-    public void TheResolutionScreenLeadsToTownAndUnlocksEverythingAtAFair(EBuildMode build, int players, bool isUnlocked)
+    public void TheResolutionScreenLeadsToTownAndUnlocksEverythingInAnExhibitionBuild(EBuildMode build, int players, bool isUnlocked)
     {
         var hands = new MenuHands(Stage, MenuDevice.Keyboard);
         Begin("Resolution Screen");

@@ -221,6 +221,24 @@ public sealed class TownTests : GameTest
         Assert.Equal(2, tags.Count(static tag => tag.TagGroup.Alpha == 1));
     }
 
+    [Fact]
+    public void APressBeforeAStoryMakesNobodyLeaveAfterIt()
+    {
+        Enter(players: 2, "town");
+        Stage.Run(1);
+        Stage.Hands.Hold(Key.Comma);
+        Stage.Run(0.1f);
+        StoryMomentController.Instance.PlayStorySequence(StoryRun.Sequence("Return Visit"), savePreviousSequence: false);
+        Stage.Run(0.2f);
+        Stage.Hands.Release(Key.Comma);
+        Stage.Run(0.2f);
+        Assert.True(StoryMomentController.PlayingSequence, "The story is over before the button is held again");
+        Stage.Hands.Hold(Key.Comma);
+        Stage.WaitFor(static () => !StoryMomentController.PlayingSequence, 10);
+        Stage.Run(1.5f);
+        Assert.True(TowerRun.Hero(1).Health.IsAlive, "The second player has left the town");
+    }
+
     [Theory]
     [InlineData(Key.A)]
     [InlineData(Key.D)]

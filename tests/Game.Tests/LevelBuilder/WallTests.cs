@@ -3,10 +3,10 @@ using static CornerOffice.LevelBuilder.LevelBuilderXZInteriorWallObject;
 namespace CornerOffice.Tests.LevelBuilder;
 
 /// <summary>
-/// Tests of interior walls. A wall is written with a letter for each segment. - is plain, and _ is a doorway. S and E are free ends. If
-/// two walls start at the same point, the first has [ and the second is plain there. If two walls end at the same point, the first has ]
-/// and the second is plain there. s and e are ends at a doorway, in the middle of another wall, or at a point where two other walls start
-/// or end.
+/// Tests of interior walls. The expected walls are written with one character for each segment. S is the first segment of a wall and E the
+/// last one, if no other wall touches that end. s and e take their place next to a doorway, in the middle of another wall, and at a point
+/// where two other walls start or end. If two walls start at the same point, the first wall has [ there. If two walls end at the same
+/// point, the first wall has ] there. _ is a doorway, and - is any other segment.
 /// </summary>
 public sealed class WallTests : BuilderTest
 {

@@ -76,7 +76,7 @@ public sealed class SaveKeepingTests : IDisposable
     }
 
     [Fact]
-    public void ACareerThatIsNewerThanThePurchaseOfItsExpansionIsUnlocked()
+    public void ACareerAddedToAnExpansionThatWasBoughtBeforeIsUnlocked()
     {
         var authored = ExpansionData.Overtime.archetypesToUnlock;
         try

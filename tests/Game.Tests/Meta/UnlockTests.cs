@@ -10,7 +10,7 @@ public sealed class UnlockTests : GameTest
     private static LevelSaveData Tower => GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!;
 
     [Fact]
-    public void ProgressIsDeletedOnlyAfterTheQuestionAndTheCursorComesBack()
+    public void ProgressIsDeletedOnlyOnceConfirmedAndThenTheCursorReturns()
     {
         var hands = new MenuHands(Stage, MenuDevice.Keyboard);
         PlayerUIController.AllPlayersFocusFirstIn(EngineObject.Instantiate(Assets.Find<GameObject>("progress-page")!).Transform);
@@ -30,7 +30,7 @@ public sealed class UnlockTests : GameTest
     [Theory]
     [InlineData(false, "Plain")]
     [InlineData(true, "Replacing")]
-    public void APropAppearsOnlyWithItsExpansionAndByItsChance(bool isOwned, string shown)
+    public void APropAppearsOnlyIfItsExpansionIsOwnedAndItsProbabilityAllowsIt(bool isOwned, string shown)
     {
         if (isOwned) Tower.SetExpansionPurchased(ExpansionData.Overtime);
         var props = EngineObject.Instantiate(Assets.Find<GameObject>("expansion-props")!).Transform;

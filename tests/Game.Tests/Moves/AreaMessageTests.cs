@@ -39,8 +39,8 @@ public sealed class AreaMessageTests : IDisposable
     }
 
     /// <summary>
-    /// While a hero's hits count double, a blast must throw people no farther than usual. After <c>Flex 2</c>, which makes the hero grow,
-    /// a punch must not, either.
+    /// While a hero's hits count double, a blast must throw people no farther than usual. The same is true of a punch after <c>Flex 2</c>,
+    /// which makes the hero grow.
     /// </summary>
     [Theory]
     [InlineData("Hand Clap")]

@@ -60,7 +60,8 @@ public sealed class MoveListTests : IDisposable
     }
 
     /// <summary>
-    /// The moves begin with 0 of 3, 2 of 2 and 0 of 2 rounds. If rounds are left after the last move, the first gets another.
+    /// The moves begin with 0 of 3, 2 of 2 and 0 of 2 rounds. The reload hands out at most <paramref name="count"/> rounds. If some of
+    /// these remain after the last move, the first move gets a second one.
     /// </summary>
     [Theory]
     [InlineData(-1, 0, 3, "2 2 1")]

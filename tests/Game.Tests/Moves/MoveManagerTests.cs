@@ -18,8 +18,8 @@ public sealed class MoveManagerTests : IDisposable
     public void Dispose() => _stage.End();
 
     /// <summary>
-    /// Each row has a move's name, its clip's name, a question and the answer. <c>HasFart</c> compares the whole name of the clip.
-    /// <c>HasDelegatorMove</c> looks for Point with a capital letter. Tools count only if the move has a clip.
+    /// Each row has a move's name, its clip's name, a question and the answer. <c>HasFart</c> accepts only the clips Fart and FartEggMayo,
+    /// with these capital letters. <c>HasDelegatorMove</c> looks for Point with a capital letter. Tools count only if the move has a clip.
     /// </summary>
     public static TheoryData<string, string, Func<MoveManager, bool>, bool> Animations => new()
     {

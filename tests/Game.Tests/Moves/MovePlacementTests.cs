@@ -97,7 +97,7 @@ public sealed class MovePlacementTests : TowerTest
     }
 
     [Fact]
-    public void PlacementPromptsStayWhollyOnTheScreen()
+    public void PlacementPromptsAreNotCutOffAtTheSidesOfTheScreen()
     {
         OpenWithPlacement(players: 4);
         PlayerManager.AllPlayers.ForEach(Submit);

@@ -6,7 +6,8 @@ internal sealed class MoveTrial : IDisposable
     private const float LongestMoveSeconds = 3;
 
     /// <summary>
-    /// Seconds in which all corpses disappear: that of the hero, whom some tests kill, and then those of staff who died later.
+    /// The longest time in seconds until nothing is left of a move. It is enough for all corpses to disappear: that of the hero, whom some
+    /// tests kill, and then those of staff who died later.
     /// </summary>
     private const float LongestRecoverySeconds = 2 * Health.CorpseSeconds;
 
@@ -61,7 +62,8 @@ internal sealed class MoveTrial : IDisposable
         Assert.True(_ring.RunUntil(() => effect(this), LongestMoveSeconds), $"{Move.Name} does nothing, facing {Facing}");
 
     /// <summary>
-    /// Returns the damage of each hit on the enemies. The damage of electric shocks is stored at first, and then counts as one hit.
+    /// Returns the damage of each hit on the enemies. Electric shocks add up while the enemy shakes. Then their whole damage counts as one
+    /// hit.
     /// </summary>
     public List<float> RecordHits(float seconds)
     {

@@ -74,7 +74,7 @@ public sealed class MovesInTheTowerTests : TowerTest
     }
 
     [Fact]
-    public void StaffWhomAHeroHasHurtDieFarBelowTheScreen()
+    public void StaffHurtByAHeroDieOnceTheyAreFarBelowTheScreen()
     {
         Begin();
         var floor = TowerRun.Floors.First(static floor => floor.FloorNumber > 0 && floor.LowestElevator != null);

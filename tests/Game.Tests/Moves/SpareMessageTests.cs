@@ -30,7 +30,7 @@ public sealed class SpareMessageTests : MessageTest
 
     [Theory]
     [MemberData(nameof(Spins))]
-    public void ASpinTurnsAFigureThatLooksLeftAboutTheGivenAxis(Action<SendAnimationMessages> spin, Vector3 axis)
+    public void AFigureThatLooksLeftSpinsAboutTheGivenAxis(Action<SendAnimationMessages> spin, Vector3 axis)
     {
         Movement.ForceFacingDirection(-1);
         Stage.Run(0.7f);

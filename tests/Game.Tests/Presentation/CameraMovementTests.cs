@@ -20,7 +20,10 @@ public sealed class CameraMovementTests : IDisposable
 
     public void Dispose() => _stage.End();
 
-    /// <summary>The camera is at z -12. It moves back only in the second row, where the heroes are far apart.</summary>
+    /// <summary>
+    /// This test uses the rig for a single floor, whose camera is at z -12. It moves back only in the second row, where the heroes are far
+    /// apart.
+    /// </summary>
     [Theory]
     [InlineData(-2, 2)]
     [InlineData(-12, 4)]
@@ -232,7 +235,7 @@ public sealed class CameraMovementTests : IDisposable
     }
 
     [Fact]
-    public void TrailerModeFollowExactYAndXKeepsTheHeroInTheMiddle()
+    public void OnlyTheLastTrailerModeKeepsTheHeroInTheMiddle()
     {
         var helper = SpawnRig("tower-rig").RequireComponent<TrailerCameraHelper>();
         SpawnHeroes(14);

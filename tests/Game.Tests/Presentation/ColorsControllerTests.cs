@@ -48,7 +48,7 @@ public sealed class ColorsControllerTests : IDisposable
         Assert.Equal([levelGrading], Scenes.FindAll<PostProcessVolume>().Where(volume => volume.Weight > 0));
     }
 
-    /// <summary>Post Room is found, too, but there is no blend because it is already shown.</summary>
+    /// <summary>The scene begins with the profile Post Room, so a request for Post Room finds the profile but starts no blend.</summary>
     [Theory]
     [InlineData("Lobby", true)]
     [InlineData("lobby", false)]

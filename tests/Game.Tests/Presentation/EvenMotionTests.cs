@@ -167,8 +167,8 @@ public sealed class EvenMotionTests : IDisposable
     }
 
     /// <summary>
-    /// Checks that something moves evenly on the screen: each step from frame to frame must be about as long as the average of the steps
-    /// before and after it.
+    /// Checks that something moves evenly on the screen. The unevenness is how much a step from frame to frame differs from the average of
+    /// the steps before and after it. Its mean over all steps must be less than <see cref="MaxUnevenness"/>.
     /// </summary>
     private void AssertGlides(Func<Vector3> place)
     {

@@ -117,8 +117,8 @@ public sealed class HudModeTests : HudTest
     }
 
     /// <summary>
-    /// Each player has a gamepad, and one more gamepad has no player. Moving its stick is ignored, but a button shows the note. The note
-    /// disappears after 4 s, even if the buttons are pressed again.
+    /// Each player has a gamepad, and one more gamepad has no player. Moving its stick is ignored, but a button shows a note for the new
+    /// player. The note disappears after 4 s, even if the buttons are pressed again.
     /// </summary>
     [Theory]
     [InlineData(2, "<sprite=Person>3? Join us in town")]

@@ -63,7 +63,7 @@ public sealed class SmallAnimationTests : IDisposable
     }
 
     [Fact]
-    public void ASpriteSpringsFromSmallTiltedAndDarkToItsOwnShape()
+    public void ASpriteStartsSmallTiltedAndDarkAndSpringsToItsOwnShape()
     {
         var sprite = _thing.AddComponent<SpriteRenderer>();
         _thing.AddComponent<SpringIn>();

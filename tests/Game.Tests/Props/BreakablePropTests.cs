@@ -10,8 +10,8 @@ public sealed class BreakablePropTests : IDisposable
 
     /// <summary>
     /// A ball on the layer of the ground or of fighters breaks the prop if its speed times its mass is more than 8. On other layers, more
-    /// than 16 is needed. Mass above 1.2 does not count. A prop that must break on the ground breaks at any speed if the ball is heavier
-    /// than 0.55.
+    /// than 16 is needed. Mass above 1.2 does not count. A prop with `mustBreakOnGround` breaks on the ground at any speed, and also if a
+    /// ball heavier than 0.55 hits it.
     /// </summary>
     [Theory]
     [InlineData(7, 1, LayerNumbers.Enemy, false, false)]

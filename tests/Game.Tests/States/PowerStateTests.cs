@@ -76,7 +76,7 @@ public sealed class PowerStateTests : IDisposable
 
     /// <summary>
     /// Without a damage definition, the first of three or more slaps doesn't hurt, and those between the first and the last hurt only a
-    /// victim with more health than there are slaps. With a definition, every other slap hurts.
+    /// victim with more health than there are slaps. With a definition, the first slap hurts, and then every second one.
     /// </summary>
     [Theory]
     [InlineData(2, 10, false, 2)]

@@ -96,7 +96,7 @@ public sealed class VariantStateTests : IDisposable
     }
 
     [Fact]
-    public void ABoostDoublesHitsAndHeals()
+    public void ABoostHealsAndDoublesHits()
     {
         _ring.Hero.Health.SetCurrentHealth(5);
         var sip = DataAsset.Create<DamageIncreaseMovementState>();

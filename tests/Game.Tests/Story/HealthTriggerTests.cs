@@ -19,7 +19,7 @@ public sealed class HealthTriggerTests : IDisposable
     public void Dispose() => _ring.Dispose();
 
     /// <summary>
-    /// A negative loss heals. After that, a loss counts only once the health is lower than ever before. <paramref name="atLoss"/> is the
+    /// A negative loss heals. After that, a loss doesn't count until the health is lower than ever before. <paramref name="atLoss"/> is the
     /// index of the loss that fires the trigger.
     /// </summary>
     [Theory]

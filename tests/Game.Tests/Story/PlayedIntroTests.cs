@@ -2,7 +2,7 @@ using CornerOffice.Tests.Flow;
 
 namespace CornerOffice.Tests.Story;
 
-/// <summary>The first day, the nightmare and the credits. Each leads to the next scene, and nobody can die in them.</summary>
+/// <summary>The first day, the nightmare and the credits. Each leads to the next scene, and no hero can die in them.</summary>
 public sealed class PlayedIntroTests : GameTest
 {
     private static IEnumerable<Unit> Heroes => PlayerManager.GetAllPlayerHeros().Select(hero => hero.Unit);

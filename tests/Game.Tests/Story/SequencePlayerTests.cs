@@ -3,7 +3,10 @@ using Condition = CornerOffice.Story.StoryMomentConditionType;
 
 namespace CornerOffice.Tests.Story;
 
-/// <summary>The rules by which story sequences are played, tested with small sequences on the lowest floor of the tower.</summary>
+/// <summary>
+/// Tests of speech bubbles, and of the rules by which story sequences are played. Most use small sequences on the lowest floor of the
+/// tower.
+/// </summary>
 public sealed class SequencePlayerTests : IDisposable
 {
     private readonly Stage _stage = new();
@@ -29,8 +32,8 @@ public sealed class SequencePlayerTests : IDisposable
     }
 
     /// <summary>
-    /// One Chair is for two players. The View needs three wins. Of the sequences for one player, only The Request is played again after
-    /// it was watched.
+    /// The sequence <c>One Chair</c> is for two players, and <c>The View</c> needs three wins. Of the sequences for one player, only
+    /// <c>The Request</c> is played again after it was watched.
     /// </summary>
     [Theory]
     [InlineData(0, false, Condition.SinglePlayer, "The Board")]
@@ -119,7 +122,7 @@ public sealed class SequencePlayerTests : IDisposable
     }
 
     [Fact]
-    public void TheLastEnemyOnTheFloorIsMovedOnceAndCanBeKilled()
+    public void ActionsMoveAnEnemyFoundByTagOnlyOnceAndCanKillHim()
     {
         const EStoryCharacterTag tag = EStoryCharacterTag.Enemy1_OnFloor;
         var enemy = SpawnTagged(tag);
@@ -259,7 +262,7 @@ public sealed class SequencePlayerTests : IDisposable
     }
 
     [Fact]
-    public void ALyingSpeakersBubbleIsBesideAStandingHero()
+    public void TheBubbleOfASpeakerOnTheGroundIsBesideAStandingHero()
     {
         var hero = TowerRun.Hero();
         var speaker = Figures.Spawn(hero.Position.X + 0.8f, hero.CurrentFloorHolder!.Bottom, "clerk").RequireComponent<Unit>();
@@ -320,7 +323,9 @@ public sealed class SequencePlayerTests : IDisposable
         }
     }
 
-    /// <summary>If the bubble were higher, the boss upstairs would seem to say it.</summary>
+    /// <summary>
+    /// If a hero's speech bubble were completely above the ceiling, the boss on the next storey would seem to be the speaker.
+    /// </summary>
     [Fact]
     public void ABubbleUnderABossBeginsBelowTheCeiling()
     {

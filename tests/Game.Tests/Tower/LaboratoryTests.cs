@@ -147,7 +147,9 @@ public sealed class LaboratoryTests : GameTest
         Assert.NotEqual("Lab Laser", Gadget);
     }
 
-    /// <summary>Enemies whom the gadget <c>Lab Lift</c> holds up die right below the ceiling, where they drop the present.</summary>
+    /// <summary>
+    /// An enemy who is killed with the gadget <c>Lab Lift</c> may be right below the ceiling at that moment, and drops the present there.
+    /// </summary>
     [Theory]
     [InlineData(0)]
     [InlineData(1)]

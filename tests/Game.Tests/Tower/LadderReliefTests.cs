@@ -85,7 +85,9 @@ public sealed class LadderReliefTests : IDisposable
         Assert.True(PlayerManager.GetPlayer(1)!.HasLivingHero);
     }
 
-    /// <summary>Heroes who stay below alone have nobody to fight, and heroes who die above would wait for them forever.</summary>
+    /// <summary>
+    /// If the hero of an absent player stayed below and all others died above, nobody would climb on, so the others could never come back.
+    /// </summary>
     [Theory]
     [InlineData(2, 1)]
     [InlineData(3, 0, 2)]

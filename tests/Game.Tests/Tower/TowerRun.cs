@@ -28,7 +28,7 @@ internal static class TowerRun
 
     /// <summary>Starts the game, lets the players join, and waits until their heroes stand on the lowest floor.</summary>
     /// <param name="withStory">Whether stories are played. If not, the tower has no floors for stories, either.</param>
-    /// <param name="bossRoom">The room that is used where the recipe would choose a random one.</param>
+    /// <param name="bossRoom">The boss room to build where the recipe would choose at random between this one and others.</param>
     public static void Begin(
         Action<float> run, int players = 1, Action<LevelSaveData>? prepare = null, bool withStory = false, string bossRoom = "Lunch Room")
     {
@@ -117,7 +117,9 @@ internal static class TowerRun
         foreach (var (i, player) in PlayerManager.AllPlayers.Index()) Put(player.VontelHero!.Movement, place + toNext * i);
     }
 
-    /// <summary>Puts a character in the lane, right in front of a place behind the lane, as the players see it.</summary>
+    /// <summary>
+    /// Puts a character in the lane. On the screen, the character is then right in front of a place behind the lane, such as a door.
+    /// </summary>
     public static void PutBefore(CharacterMovement character, Vector3 place)
     {
         var camera = CameraManager.Instance.MainCamera;

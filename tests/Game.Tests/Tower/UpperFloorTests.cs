@@ -312,7 +312,7 @@ public sealed class UpperFloorTests : IDisposable
         _stage.WaitFor(() => Hero.Position.X > -7, 2);
     }
 
-    /// <summary>There are four machines, one for each hero.</summary>
+    /// <summary>The gym has four machines, and any hero can use any of them.</summary>
     [Theory, InlineData(0), InlineData(1), InlineData(2), InlineData(3)]
     public void TenRepetitionsOnAGymMachineEarnItsPassive(int machine)
     {

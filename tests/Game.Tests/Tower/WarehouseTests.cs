@@ -131,7 +131,7 @@ public sealed class WarehouseTests : IDisposable
         Assert.InRange(leader.Position.X - other.Position.X, 0, 2);
     }
 
-    /// <summary>A player who has touched a key a moment ago stays behind.</summary>
+    /// <summary>A player is away after 30 seconds without touching anything. Until then, a hero who is visible stays behind.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
@@ -164,11 +164,13 @@ public sealed class WarehouseTests : IDisposable
         Assert.Equal(time, clock.Value);
     }
 
-    /// <summary>Nobody controls a hero who is taken along, so staff must spare it.</summary>
+    /// <summary>
+    /// A hero who is visible is taken along only if its player is away. Nobody controls such a hero, so staff must spare it.
+    /// </summary>
     [Theory]
     [InlineData(25)]
     [InlineData(31)]
-    public void OnlyAHeroWhoIsSparedIsTakenAlong(float secondsWithoutATouch)
+    public void AVisibleHeroIsTakenAlongOnlyIfItIsSpared(float secondsWithoutATouch)
     {
         WarehouseRun.Begin(Run, players: 2);
         PlayerManager.Instance.MakePlayersInvulnerable(true);
@@ -391,7 +393,9 @@ public sealed class WarehouseTests : IDisposable
         Assert.True(SaysWhatToPress(shop));
     }
 
-    /// <summary>An item is for all players, and there is only one screen.</summary>
+    /// <summary>
+    /// The shop has one screen for all players. It shows the item that a player selected last, and the number of that player.
+    /// </summary>
     [Fact]
     public void TheShopsScreenSaysWhoseChoiceItShows()
     {

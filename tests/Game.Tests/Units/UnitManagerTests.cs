@@ -120,7 +120,7 @@ public sealed class UnitManagerTests : IDisposable
     }
 
     [Fact]
-    public void TheHighestHeroChangesOnlyIfAnotherIsClearlyHigher()
+    public void AHeroWhoIsOnlySlightlyHigherIsNotTheHighest()
     {
         var other = Spawn("hero", 1, 2);
         Assert.Equal(_hero, _units.GetHighestHero());

@@ -100,7 +100,9 @@ public sealed class AimingTests : IDisposable
         }
     }
 
-    /// <summary>Also checks that a hard hit stops time again, which it doesn't do in slow motion.</summary>
+    /// <summary>
+    /// Checks that time and sound are back to normal. A hard hit must also stop the game for a moment, which it doesn't do in slow motion.
+    /// </summary>
     private void AssertThatSlowMotionHasEnded()
     {
         _ring.Run(0.8f);

@@ -164,7 +164,7 @@ public sealed class HoldingTests : IDisposable
         bomb.Trigger();
         bomb.TriggerExplosion(LayerNumbers.Player);
         Assert.False(_ring.RunUntil(() => bomb == null, 0.5f));
-        // The first hit leaves 0.3 seconds of the fuse. The second hit changes nothing.
+        // Only a touch of an enemy cuts the fuse, to 0.3 seconds. A second touch changes nothing.
         bomb.TriggerExplosion(LayerNumbers.Enemy);
         Assert.False(_ring.RunUntil(() => bomb == null, 0.2f));
         bomb.TriggerExplosion(LayerNumbers.Enemy);

@@ -1,6 +1,6 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Shows the careers that have a build or clothes of their own, side by side.</summary>
+/// <summary>Shows careers whose heroes differ in build or clothes, side by side.</summary>
 internal sealed class Builds : Look
 {
     private static readonly string[] _careers = ["The Temp", "Jogger", "Beef Cake", "Ego Maniac", "Weeb", "Saitama", "PHD"];

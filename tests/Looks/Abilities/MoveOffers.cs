@@ -3,8 +3,8 @@ namespace CornerOffice.Looks;
 /// <summary>
 /// Shows a promotion that offers moves and a bonus. A single player's hero is hurt, so a card for health takes the place of a move. Four
 /// players get a card for double experience in addition to three moves. One of them picks a card, and later the game asks the others
-/// whether they need more time. The single player's promotion comes from a present while a promotion door is open, and a text above the
-/// cards mentions both.
+/// whether they need more time. The single player gets the promotion from a golden present, while another promotion waits behind an open
+/// door. A text above the cards says both.
 /// </summary>
 internal sealed class MoveOffers : ScreenLook
 {

@@ -32,7 +32,7 @@ internal sealed class BossFromAfar : Look
         Picture("on the way");
         TowerRun.Put(boss.Movement, new(12, ground + 0.4f));
         Run(0.7f);
-        Picture("behind them");
+        Picture("behind the hero");
         TowerRun.Fell(boss);
         Run(2.5f);
         Picture("when he has fallen");

@@ -55,7 +55,7 @@ internal sealed class Clips : Look
     /// <summary>Puts a figure into one pose of a clip, at its place in the row.</summary>
     private static void Show(CharacterPhysics figure, AnimationClip clip, int row, int column)
     {
-        // A cup takes the place of the gun, because a cup cannot fire.
+        // FireWeapon logs an error if the hands are empty. So a clip that calls it gets a paper cup, which cannot shoot.
         var hands = figure.RequireComponent<CharacterWeaponVisibility>();
         hands.ShowWeapon(FiresWeapon(clip) ? WeaponType.PaperCupDrink : WeaponType.HideWeapons);
         figure.animator.Play(clip.Name, 0, column / (clip.Loops ? Poses : Poses - 1f));

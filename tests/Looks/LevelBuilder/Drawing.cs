@@ -26,7 +26,7 @@ internal sealed class Drawing : Look
         hand.Hover(-8, 5, height: 0.8f);
         Picture("About to remove");
         hand.Press("Load");
-        Picture("The cabinet");
+        Picture("The list of saved plans");
         hand.Press("Close");
         Texts.Language = Texts.Languages[1];
         hand.DrawSideView();

@@ -1,7 +1,8 @@
 namespace CornerOffice.Looks;
 
 /// <summary>
-/// Shows a story sequence and those that follow it, in English and in Chinese, with a picture of every line and every slide.
+/// Shows a story sequence and those that follow it, in English and in Chinese, with a picture of every spoken line and every slide of a
+/// narration.
 /// </summary>
 /// <param name="answers">The indexes of the choices that are taken, in order.</param>
 internal abstract class StoryLook(string sequence, int players = 1, params int[] answers) : Look

@@ -8,7 +8,8 @@ internal sealed class Cover : Look
     private const float Reach = 1.15f;
 
     /// <summary>
-    /// Seconds at the beginning of a run in which the HUD shows the first buttons, and how many coworkers were beaten in past runs.
+    /// The number of seconds to wait at the beginning of a run. By then, the HUD has hidden its first hint and its counter of beaten
+    /// coworkers, which don't belong in the picture.
     /// </summary>
     private const float BriefingSeconds = 10;
 

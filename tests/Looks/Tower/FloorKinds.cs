@@ -28,8 +28,8 @@ internal sealed class FloorKinds : Look
         // them.
         others.Insert(0, FloorTour.KindOf("waiting-room"));
 
-        // The floors at the top have no exits that could be linked, and this look uses no elevators, so the elevators are switched off.
-        // The signs still show the way up.
+        // The floors at the top have no elevator up that could be linked to the next floor. This look uses no elevators, so they are
+        // switched off on all floors. The signs still show the way up.
         EngineObject.Destroy(ElevatorController.Instance);
         foreach (var kind in others) kind.hasEntranceElevator = kind.hasExitElevator = false;
         FloorTour.Plan(others);

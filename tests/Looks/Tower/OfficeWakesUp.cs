@@ -20,7 +20,7 @@ internal sealed class OfficeWakesUp : Look
         Run(0.1f);
         Shoot("Up");
         Run(0.25f);
-        Shoot("Round");
+        Shoot("Turning round");
         Run(0.2f);
         Shoot("At him");
         Run(0.6f);
@@ -37,9 +37,9 @@ internal sealed class OfficeWakesUp : Look
         Shoot("Panic");
         foreach (var unit in UnitManager.Instance.GetAllEnemies(false)) unit.AI!.TransitionToFleeingState(3);
         Run(1.05f);
-        Shoot("Home");
+        Shoot("Running away");
         Run(0.2f);
-        Shoot("as fast as possible");
+        Shoot("Still running away");
     }
 
     private void Shoot(string caption)

@@ -1,8 +1,8 @@
 namespace CornerOffice.Looks;
 
 /// <summary>
-/// Shows what breaks or wakes up on the floors below ground, in that moment and shortly after: desks, a rack, the safe, a drawer, a heap
-/// of interns, and a clerk who plays dead.
+/// Shows what breaks or wakes up on the floors below ground, in that moment and shortly after: desks, a rack, the safe, a drawer, a heap of
+/// interns, a vent, and a clerk who plays dead.
 /// </summary>
 internal sealed class ThingsBreak : Look
 {
@@ -60,7 +60,7 @@ internal sealed class ThingsBreak : Look
         TowerRun.SkipTo(_floor);
         TowerRun.Put(TowerRun.Hero(), new(-4, _floor.Bottom));
         LookFrom(new(1, _floor.Bottom + 2.2f, -12));
-        Watch("talent pool and vent", 0.3f, 1.5f, 1.5f);
+        Watch("a heap of interns, and a vent", 0.3f, 1.5f, 1.5f);
     }
 
     private void WakeClerk()

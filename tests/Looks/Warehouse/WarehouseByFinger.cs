@@ -24,7 +24,7 @@ internal sealed class WarehouseByFinger : Look
         Picture("A dial at its maximum");
         thumbs.Tap("Leave");
         Run(1);
-        Picture("Up again");
+        Picture("The hero has got up from the desk");
     }
 
     private void Enter(Thumbs thumbs, string room)

@@ -1,6 +1,6 @@
 namespace CornerOffice.Playtest;
 
-/// <summary>Knows what to do on one kind of screen, for one visit to it.</summary>
+/// <summary>A mind decides what to press on one kind of screen. Each time that the screen changes, a new mind is created.</summary>
 internal interface IMind
 {
     /// <summary>Plays one frame.</summary>

@@ -1,8 +1,8 @@
 namespace CornerOffice.Playtest;
 
 /// <summary>
-/// Agrees to everything on the job site, and names a friend. If somebody has the keyboard, that player types the name. Otherwise, the
-/// first player takes the name that the page suggests.
+/// Accepts the job in the scene <c>job-hunt</c>, and gives the name of the friend who referred the hero. If somebody has the keyboard, that
+/// player types the name. Otherwise, the first player takes the name that the page suggests.
 /// </summary>
 internal sealed class JobHuntMind(Seat seat) : MenuMind(seat, readingSeconds: 0)
 {

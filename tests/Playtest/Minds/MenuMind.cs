@@ -5,7 +5,10 @@ internal abstract class MenuMind(Seat seat, float readingSeconds) : IMind
 {
     private const float SecondsBetweenPresses = Eyes.ReactionSeconds + 0.15f;
 
-    /// <summary>The tester pauses to look after this many presses, because some menus ignore players who press without a pause.</summary>
+    /// <summary>
+    /// After this many presses, the tester stops for a moment and looks at the screen, because some menus ignore players who press without
+    /// a pause.
+    /// </summary>
     private const int PressesUntilLook = 4;
     private const float SecondsToLook = 1.6f;
 

@@ -44,7 +44,8 @@ internal sealed partial class Diary(Options options)
     public string FloorName { get; private set; } = "";
 
     /// <summary>
-    /// The time at which the run last made progress: another screen or floor, a promotion, or damage to the staff or to a rival hero.
+    /// The time at which the run last made progress: another screen or floor, a promotion, damage to the staff or to a rival hero, or a
+    /// repetition in the gym.
     /// </summary>
     public float ProgressTime { get; private set; } = Time.RealNow;
 

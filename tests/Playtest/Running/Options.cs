@@ -132,11 +132,10 @@ internal sealed record Options
                 "--expansions" => options with { OwnsExpansions = true },
                 Careers.Command => options with { IsCareer = true },
                 WorkerFlag => options with { IsWorker = true },
-                SideModes.Arena => options with { Mode = word, Players = Math.Max(2, options.Players) },
                 _ when _levelsByMode.ContainsKey(word) => options with { Mode = word },
                 _ => words.TryDequeue(out var value) ? options.With(word, value) : null,
             };
-        return options;
+        return options is { Mode: SideModes.Arena, Players: 1 } ? options with { Players = 2 } : options;
     }
 
     /// <summary>Returns the options for each play of each save.</summary>

@@ -1,8 +1,8 @@
 namespace CornerOffice.Playtest;
 
 /// <summary>
-/// The main player sits down on the shop's chair and buys fighters while there is enough cash and no rival is near. Otherwise, the
-/// testers fight, and collect cash.
+/// The main player sits down on the shop's chair and buys fighters while there is enough cash, no rival is near, and fewer than six hired
+/// fighters are left. Otherwise, the testers fight, and collect cash.
 /// </summary>
 internal sealed class TakeoverMind(Seat seat) : IMind
 {

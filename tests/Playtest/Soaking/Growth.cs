@@ -54,8 +54,8 @@ internal sealed class Growth
             var after = Of(quarter: 3, column).Min();
             var atFirst = Of(quarter: 0, column).Max();
             var most = _returns.Max(values => values[column]);
-            if (after > before + slack) yield return $"Not level: {name}, from at most {before:0} to at least {after:0}";
-            else if (isExact && most > atFirst) yield return $"Not level: {name}, from {atFirst:0} to {most:0}";
+            if (after > before + slack) yield return $"Still growing: {name}, from at most {before:0} to at least {after:0}";
+            else if (isExact && most > atFirst) yield return $"Grown since the first quarter: {name}, from {atFirst:0} to {most:0}";
         }
     }
 

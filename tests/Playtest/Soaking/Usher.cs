@@ -1,8 +1,9 @@
 namespace CornerOffice.Playtest;
 
 /// <summary>
-/// Prepares the game for the monkeys, testers who press buttons at random. It gives them in seconds what takes a player hours: a save with
-/// wins, some moves, and a start far into a level. In about half of the visits, staff also lose health by themselves.
+/// Prepares the game for one <see cref="Visit"/> of the monkeys, testers who press buttons at random. It gives them in seconds what takes a
+/// player hours: a save with wins, some moves, and a start far into a level. In about half of the visits, staff also lose health by
+/// themselves.
 /// </summary>
 /// <param name="rest">Lets the given seconds pass while nobody plays.</param>
 internal sealed class Usher(System.Random dice, Action<float> rest)
@@ -109,7 +110,8 @@ internal sealed class Usher(System.Random dice, Action<float> rest)
         {
             var height = PlayerManager.Main!.VontelHero!.Movement.Position.Y;
             var next = TowerRun.Floors.FirstOrDefault(floor => floor != null && floor.Bottom > height && floor.LowestElevator != null);
-            // The heroes must reach the last floor by themselves: its boss is brought back if he is off the screen when they arrive.
+            // The heroes must reach the last floor by themselves. If they were put there, the boss could still be off the screen, and
+            // TeleportBossToHelicopter would then move him as if he had fallen off the roof.
             if (next == null || next.FloorInfo is { isVictoryFloor: true }) return;
             foreach (var floor in TowerRun.Floors.Where(floor => floor != null && floor.Bottom < next.Bottom)) TowerRun.Empty(floor);
             TowerRun.SkipTo(next);

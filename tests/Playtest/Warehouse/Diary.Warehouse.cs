@@ -4,7 +4,7 @@ namespace CornerOffice.Playtest;
 internal sealed partial class Diary
 {
     /// <summary>
-    /// Writes down each room that the heroes enter. This is the last room but one, because the last one is built ahead of the heroes.
+    /// Writes down each room that the heroes enter. The newest room is built ahead of the heroes, so they are in the room before it.
     /// </summary>
     private void NoteAisle(Sight now)
     {

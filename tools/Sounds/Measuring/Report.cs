@@ -4,8 +4,8 @@ namespace CornerOffice.Sounds;
 internal static class Report
 {
     /// <summary>
-    /// The titles of the columns. Peak, loudest and overall are in decibels. Centre is the average frequency in hertz. The next four are
-    /// the percentages of the energy below 200 Hz, up to 2 kHz, up to 8 kHz, and above.
+    /// The titles of the columns. Peak is in decibels, loudest and overall are in LUFS. Centre is the average frequency in hertz. The next
+    /// four are the percentages of the energy below 200 Hz, up to 2 kHz, up to 8 kHz, and above.
     /// </summary>
     public const string Header = "name                     seconds  peak  loudest  overall  centre   <200   -2k   -8k   >8k  notes";
 

@@ -45,7 +45,7 @@ internal static class Interface
         new("Pulse", 1, -22, Pulse),
     ];
 
-    /// <summary>One bar of a marimba.</summary>
+    /// <summary>A single note on a marimba.</summary>
     private static Take Marimba(this Take take, float at, float pitch, float strength) => take
         .Tone(at, pitch, 0.09f, strength, 0.002f)
         .Tone(at, pitch * 3.93f, 0.02f, strength * 0.3f)

@@ -22,7 +22,10 @@ internal sealed class Handover<T>(T a, T b, T c) where T : class
 
     public void Publish() => _back = Interlocked.Exchange(ref _middle, _back | Fresh) & 3;
 
-    /// <summary>Makes the newest state the reader's. Returns false when none was published since the last call.</summary>
+    /// <summary>
+    /// Sets <see cref="Front"/> to the newest published state. Returns false, and changes nothing, if no state was published since the last
+    /// call.
+    /// </summary>
     public bool Take()
     {
         if ((Volatile.Read(ref _middle) & Fresh) == 0) return false;

@@ -48,7 +48,10 @@ internal sealed class Mix
         }
     }
 
-    /// <summary>Moves the voices on as <see cref="Render"/> would for this many samples, without mixing them.</summary>
+    /// <summary>
+    /// Moves the voices on as <see cref="Render"/> would for a buffer of this length, without mixing them. The samples of the left and the
+    /// right channel are counted separately.
+    /// </summary>
     public void Skip(int samples)
     {
         for (_remaining -= samples; _remaining < 0; _remaining += _block.Length)

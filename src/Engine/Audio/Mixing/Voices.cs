@@ -12,7 +12,7 @@ internal static class Voices
     public static Mix Mix => _mix ??= new Mix();
 
     /// <summary>Whether there is a mix. The first sound creates it, or the first attempt to open a sound device.</summary>
-    public static bool HaveSounded => _mix is not null;
+    public static bool HasMix => _mix is not null;
 
     public static bool IsOwner(AudioSource source, int voice) => voice >= 0 && ReferenceEquals(_owners[voice], source);
 

@@ -17,7 +17,7 @@ internal struct ConvexShape : ISupportMappable
     private const float Touching = 1e-5f;
     private const float Coarseness = 1e-6f;
 
-    // The greatest number of steps of a cast. It is enough to end on an edge that the sphere only just touches.
+    // The greatest number of steps of a cast. A sphere that only just touches an edge needs the most steps, and these are enough for it.
     private const int MaxApproaches = 24;
 
     // A solid sphere is as hard to turn as a box whose half length is this number times the sphere's radius.

@@ -97,8 +97,8 @@ internal sealed class CollisionFilter
     }
 
     /// <summary>
-    /// Makes the solver forget the old points of a contact, or only those of a contact with the given mode. Without this, the solver would
-    /// apply the new push at the old points, too, even if the contact didn't push before.
+    /// Makes the solver forget the old points of a contact. If a mode is given, this happens only if the contact has that mode. Without
+    /// this, the solver would apply the new push at the old points, too, even if the contact didn't push before.
     /// </summary>
     private static void ForgetPoints(ColliderShape a, ColliderShape b, ContactData.SolveMode? ofMode = null)
     {

@@ -151,7 +151,9 @@ internal static class Solids
         }
         return shape.Build("Cylinder");
 
-        // Adds a belt between two edges. The edges of a rim have the same corners, and only their normals differ.
+        // Adds a belt between an upper and a lower edge. The upper edge leads from "from" to "to", and "lower" is the way from there to the
+        // lower edge. The other four vectors are normals. On a rounded rim, both edges are in the same place, and only their normals
+        // differ.
         void Belt(Vector3 from, Vector3 to, Vector3 upperFrom, Vector3 upperTo, Vector3 lowerFrom, Vector3 lowerTo, Vector3 lower = default)
         {
             shape.Triangle((from, upperFrom), (to, upperTo), (to + lower, lowerTo));

@@ -11,8 +11,8 @@ internal enum ShaderParts
     Masks = 2,
 
     /// <summary>
-    /// Draws effects, and the UI that stands in the scene, onto the finished picture. At the plain quality, the scene itself is too coarse
-    /// for them. The finished picture has no depth buffer, so the shader reads the depths of the scene.
+    /// Draws effects, and the UI that stands in the scene, onto the finished picture. Used only at the plain quality, where the scene
+    /// itself is too coarse for them. There, the finished picture has no depth buffer, so the shader reads the depths of the scene.
     /// </summary>
     Sharp = 4,
 }
@@ -34,8 +34,8 @@ internal sealed class Programs(GL gl) : IDisposable
         var key = new Key(vertex, fragment, parts, pattern, Quality.Current.IsPlain);
         if (!_programs.TryGetValue(key, out var program))
         {
-            // The pattern is defined only in the fragment shader. The vertex shader takes longest to compile in software, and is reused
-            // when its text is the same.
+            // The pattern is defined only in the fragment shader, so the text of the vertex shader stays the same for all patterns. The
+            // driver can then reuse the compiled vertex shader, which takes longest to compile in software.
             var defines = key.IsPlain ? "#define PLAIN\n" : "";
             var fragmentDefines = key.IsPlain ? $"#define PATTERN {(int)pattern}\n" : "";
             foreach (var part in Enum.GetValues<ShaderParts>())

@@ -39,13 +39,14 @@ internal sealed class Targets : IDisposable
     public Quality Quality { get; }
 
     /// <summary>
-    /// The scene as it is drawn: amounts of light, with depths, and with several samples for each pixel at the better qualities.
+    /// The scene as it is drawn, before its light is turned into the colours of the screen. It has depths and, at the better qualities,
+    /// several samples for each pixel.
     /// </summary>
     public GlTarget Scene { get; }
 
     /// <summary>
-    /// The scene with smooth edges, as amounts of light. At the plain quality, it is instead the scene in its final colours, with edges
-    /// that are still jagged.
+    /// The scene with smooth edges, before its light is turned into the colours of the screen. At the plain quality, it is instead the
+    /// scene in its final colours, with edges that are still jagged.
     /// </summary>
     public GlTarget Resolved { get; }
 

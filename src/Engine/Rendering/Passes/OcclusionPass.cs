@@ -9,7 +9,8 @@ internal sealed class OcclusionPass(GL gl, Programs programs)
     private const float ReachPerOffset = 3;
 
     /// <summary>
-    /// The share of light that the darkest places keep for each unit of <see cref="AmbientOcclusion.BleedingIntensity"/>.
+    /// The factor for <see cref="AmbientOcclusion.BleedingIntensity"/>. The light of the darkest places is multiplied by the ambient
+    /// colour, the intensity and this factor.
     /// </summary>
     private const float BleedUnit = 0.1f;
 

@@ -55,7 +55,7 @@ public sealed class ParticleSystem : Renderer
     /// </summary>
     [Authored] private float _drag;
 
-    /// <summary>The length of a streak, as the seconds in which the particle flies that far. 0 draws dots instead.</summary>
+    /// <summary>The length of a streak divided by the particle's speed, in seconds. With 0, particles are drawn as dots.</summary>
     [Authored] private float _stretch;
 
     [Authored] private Color _startColor = Color.White;

@@ -50,8 +50,8 @@ internal static class NearestNeighbour
     }
 
     /// <summary>
-    /// Returns the distance to the side. It is slightly above 0 even where both rectangles overlap, so that the control straight ahead is
-    /// preferred.
+    /// Returns how far a control lies to the side of the way ahead: the sideways gap between the two rectangles, plus a twentieth of the
+    /// sideways distance between their middles. If several controls have no gap, the second part prefers the one that is straight ahead.
     /// </summary>
     private static float Aside(Rect own, Rect other, Vector2 ahead)
     {

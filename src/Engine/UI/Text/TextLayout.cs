@@ -25,7 +25,10 @@ internal struct PlacedGlyph
     public float Size;
     public float Advance;
 
-    /// <summary>The character's level from <see cref="ReadingOrder"/>.</summary>
+    /// <summary>
+    /// The direction in which the character is read: 0 is from the left, 1 from the right, and 2 is a number within text that is read from
+    /// the right. <see cref="ReadingOrder"/> calls this the character's level.
+    /// </summary>
     public byte Level;
 
     /// <summary>

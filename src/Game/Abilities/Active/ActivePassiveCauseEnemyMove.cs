@@ -61,7 +61,9 @@ public sealed class ActivePassiveCauseEnemyMove : ActivePassiveActOnCooldown
     public float levitateTime = 4;
     public float levitateTimeForBoss = 4;
 
-    /// <summary>The state that an enemy plays after levitating. Null only ends <see cref="movementState"/>.</summary>
+    /// <summary>
+    /// The state that an enemy plays after levitating. If it is null, the enemy just stops playing <see cref="movementState"/>.
+    /// </summary>
     public CharacterMovementState? releaseMovementState;
 
     /// <summary>The state that a boss plays after levitating. Null stands for <see cref="releaseMovementState"/>.</summary>

@@ -7,7 +7,7 @@ public sealed class ActivePassiveCauseMindControl : ActivePassiveActOnCooldown
     public float mindControlDuration = 3;
     public CharacterMovementState? mindControlReaction;
 
-    /// <summary>The range, in units, before the hero's passives extend it.</summary>
+    /// <summary>The range, in units, to which the hero's <see cref="CharacterMovement.ExtraCollectRange"/> is added.</summary>
     public float minRange = 1.8f;
 
     public override bool CanPerformPassive(Unit unit) => IsInterruptible(unit);

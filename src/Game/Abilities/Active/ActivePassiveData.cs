@@ -52,7 +52,9 @@ public class ActivePassiveData : DataAsset
     /// <summary>The hero who uses this copy. Null before a hero gets it, and after that hero has died.</summary>
     public Unit? Owner => _owner.OrNull();
 
-    /// <summary>Returns whether a unit can see another. Only walls and floors are in the way.</summary>
+    /// <summary>
+    /// Returns whether a unit can see another. Only things on the layer Ground block the view: walls, floors and some furniture.
+    /// </summary>
     public static bool CanSee(Unit unit, Unit targetUnit) => UnitManager.CanSee(unit, targetUnit);
 
     public bool CanBeUpgradedTo(ActivePassiveData other) => upgradedMoves.Contains(other);
@@ -94,7 +96,7 @@ public class ActivePassiveData : DataAsset
     /// </summary>
     public virtual void ExitPassiveAction() { }
 
-    /// <summary>Releases whatever the ability holds. Called when abilities are silenced.</summary>
+    /// <summary>Ends the ability's current effects, such as floating guns. Called when abilities are silenced.</summary>
     public virtual void ClearCurrentEffect() { }
 
     protected override void OnLoad() => icon ??= CardIcons.Find(this);

@@ -16,9 +16,9 @@ public sealed partial class ActivePassiveForcePush : ActivePassiveActOnCooldown,
     public float blastArea = 3;
 
     /// <summary>
-    /// The highest number of enemies that the ability picks to shove in one try. If it finds fewer, it tries again while it cools down,
-    /// until it has picked at least this many in all. If a player has a passive with <see cref="PassiveData.shoveCanDeflectProjectiles"/>,
-    /// it also tries again until it has deflected at least as many projectiles.
+    /// The number of enemies to shove during one cooldown. If fewer are in reach, the ability tries again while it cools down. Each try can
+    /// shove up to this number, so the total can be higher. If a player has a passive with
+    /// <see cref="PassiveData.shoveCanDeflectProjectiles"/>, the ability also tries to deflect at least this number of projectiles.
     /// </summary>
     public int numberOfEnemies = 1;
 

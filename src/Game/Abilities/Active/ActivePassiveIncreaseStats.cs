@@ -5,7 +5,9 @@ public sealed class ActivePassiveIncreaseStats : ActivePassiveData
 {
     public int increaseMaxHealth;
 
-    /// <summary>Whether the hero's explosions make people sick.</summary>
+    /// <summary>
+    /// Whether explosions that the hero causes make people nearby vomit. Despite its name, this field doesn't affect farts.
+    /// </summary>
     public bool stinkyFarts;
 
     // These fields do nothing here. They only work in a PassiveData, which has fields of the same names.

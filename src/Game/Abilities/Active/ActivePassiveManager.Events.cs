@@ -59,7 +59,7 @@ public sealed partial class ActivePassiveManager
         }
     }
 
-    /// <summary>Tells abilities that a unit has returned to the enemy's side.</summary>
+    /// <summary>Tells abilities that a unit is about to return to the enemy's side.</summary>
     public static void TriggerReturnToEnemyPassive(Unit unit)
     {
         foreach (var ability in Triggers)

@@ -4,8 +4,8 @@ namespace CornerOffice.Abilities;
 public sealed partial class ActivePassiveManager
 {
     /// <summary>
-    /// Returns whether a unit's explosions, which include its farts, stink so much that people nearby vomit. They do if the unit's player
-    /// has an ability for that. If the unit has no player, the player who last hurt it counts, or else any player.
+    /// Returns whether a unit's explosions make people nearby vomit. They do if the unit's player has an ability for that. Despite its
+    /// name, this method isn't asked about farts. If the unit has no player, the player who last hurt it counts, or else any player.
     /// </summary>
     public static bool AreFartsStinky(Unit unit)
     {

@@ -31,8 +31,8 @@ public sealed partial class ActivePassiveManager : SingletonBehaviour<ActivePass
     }
 
     /// <summary>
-    /// Silences the abilities of all heroes for some seconds, or ends the silence. <paramref name="hero"/> makes no difference: it is the
-    /// place for an effect that the game doesn't draw.
+    /// Silences the abilities of all heroes for some seconds, or ends the silence. <paramref name="hero"/> makes no difference: it only
+    /// gives the position of an effect that the game doesn't draw.
     /// </summary>
     public void SetHeroSilenced(bool silence, Unit? hero, float silenceDuration)
     {

@@ -51,7 +51,7 @@ public sealed class PassiveData : DataAsset
     /// <summary>Any value above 0 makes hits on the hero do 1 damage less, if they would do more than 1.</summary>
     public int reduceDamage;
 
-    /// <summary>Whether each of the hero's own hits heals the hero while the combo is at six or more.</summary>
+    /// <summary>Whether the hero is healed each time the hero's combo count changes to a value of six or more.</summary>
     public bool increaseHealthCombo;
 
     public bool enemiesStickToWalls;
@@ -132,7 +132,9 @@ public sealed class PassiveData : DataAsset
     // These decide when the passive is offered.
     public int minPromotionLevel;
 
-    /// <summary>The passive is offered only below this number of promotions.</summary>
+    /// <summary>
+    /// The passive is offered only below this number of promotions. With <see cref="basicTraining"/>, most basic passives ignore the limit.
+    /// </summary>
     public int maxPromotionLevel = 9999;
 
     public bool isPassiveBasic;

@@ -87,7 +87,7 @@ public sealed partial class PassiveManager
     }
 
     /// <summary>
-    /// Gives each living hero whose player has the passive for it a chance to fire a rocket at a unit that a bullet has hit.
+    /// May make living heroes fire rockets at a unit that a bullet has hit. Only heroes whose players have the passive for it can do so.
     /// </summary>
     public void ConsiderSpawningLuckyRocket(Unit targetUnit)
     {

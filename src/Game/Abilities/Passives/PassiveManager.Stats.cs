@@ -52,7 +52,10 @@ public sealed partial class PassiveManager
     /// <summary>Returns the extra damage of falls and collisions. Heroes' own falls don't get it.</summary>
     public int GetExtraFallDamage() => _extraPainAmount;
 
-    /// <summary>Raises or removes the shield. If there was one, it breaks first.</summary>
+    /// <summary>
+    /// Raises or removes the heroes' shield. If they have one already, it breaks first: the given hero gets its visible effect and its
+    /// sound, and enemies near the hero can be affected.
+    /// </summary>
     public void SetCanIgnoreHit(Unit unit, bool canIgnore)
     {
         if (CanIgnoreHit) ActivePassiveManager.TriggerInvulnerableAbilities(unit);
@@ -86,8 +89,8 @@ public sealed partial class PassiveManager
     }
 
     /// <summary>
-    /// Calculates the maximum health of each living hero. Most of it is divided by the number of players. If a hero's maximum grows, the
-    /// hero is healed by the same amount.
+    /// Calculates the maximum health of each living hero. It is divided by the number of players, except for the part that comes from the
+    /// hero's abilities. If a hero's maximum grows, the hero is healed by the same amount.
     /// </summary>
     public void CalculateHeroMaxHealth(bool showDamageNumbers)
     {

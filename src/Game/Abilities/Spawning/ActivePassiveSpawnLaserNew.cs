@@ -13,7 +13,10 @@ public sealed class ActivePassiveSpawnLaserNew : ActivePassiveLaser
 
     [Template] public LaserLine laserLinePrefab = null!;
 
-    /// <summary>How many degrees the beam of each eye is turned outward, away from the other eye's beam.</summary>
+    /// <summary>
+    /// How many degrees the beam of each eye is turned outward, away from the other eye's beam. The actual angle varies at random by up to
+    /// a fifth.
+    /// </summary>
     public float squintAmount;
 
     /// <summary>The greatest angle between a beam's aim and an enemy that the beam finds, in degrees.</summary>

@@ -41,7 +41,7 @@ public abstract class ActivePassiveTriggerAbility : ActivePassiveData
     /// <summary>Called when an explosion or a shove has hit these victims.</summary>
     public virtual void TriggerOnThese(List<Health> healths) => ReportUnanswered();
 
-    /// <summary>Called when an enemy who had changed factions for a while is an enemy again.</summary>
+    /// <summary>Called just before an enemy who had changed factions for a while becomes an enemy again.</summary>
     public virtual void TriggerOnThis(Unit triggeringUnit) => ReportUnanswered();
 
     /// <summary>Called when the hero was promoted.</summary>

@@ -9,8 +9,8 @@ public static class PassiveFitness
     private static PassiveManager Passives => PassiveManager.Current;
 
     /// <summary>
-    /// Removes passives that are of no use. If <paramref name="favourClumsyEnemies"/> is set, the entries that make enemies clumsy are
-    /// doubled once for each hero, so that they are drawn more often.
+    /// Removes passives that are of no use to at least one hero. If <paramref name="favourClumsyEnemies"/> is set, the entries that make
+    /// enemies clumsy are doubled once for each hero, so that they are drawn more often.
     /// </summary>
     public static void RemoveUseless(List<PassiveData> candidates, int rerollsLeft, bool favourClumsyEnemies)
     {

@@ -90,7 +90,8 @@ public sealed partial class RunProgress
 
     /// <summary>
     /// Returns the experience that a promotion of the run costs: 1 is the first, 2 the second, and so on. To give one promotion a special
-    /// cost, change it here; later ones aren't affected. Presents are free, and aren't counted.
+    /// cost, change it here; later ones aren't affected. Free promotions have no number here, although <see cref="PromotionsEarned"/>
+    /// includes them.
     /// </summary>
     public static int GetCost(int promotion)
     {

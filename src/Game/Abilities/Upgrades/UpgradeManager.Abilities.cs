@@ -95,9 +95,10 @@ public sealed partial class UpgradeManager
     }
 
     /// <summary>
-    /// Replaces the starting abilities of a player's archetype in the pool with their upgrades, and other abilities with the archetype's
-    /// own (<see cref="OfficeArchitype.replaceActivePassives"/>). If the level doesn't list the archetype, the upgrades are in the pool
-    /// twice.
+    /// Changes the pool for a player's archetype. Adds the upgrades of the archetype's starting abilities, and the abilities in
+    /// <see cref="OfficeArchitype.replaceActivePassives"/>. Removes the starting abilities, and those that a starting or replacing ability
+    /// lists in <see cref="ActivePassiveData.activePassivesToRemoveIfActive"/>. If the level doesn't list the archetype, the upgrades are
+    /// in the pool twice.
     /// </summary>
     private void FitAbilityPoolTo(OfficeArchitype archetype, bool isListed)
     {

@@ -71,8 +71,8 @@ public sealed class MaintainHeight : Behaviour
         Physics.SphereCast(Transform.Position + ahead, FeelerRadius, Vector3.Down, out hit, Reach, layers);
 
     /// <summary>
-    /// Finds the height of the ground a little ahead, where the next step goes. If an edge leads up to that point, the lower ground
-    /// behind the body counts instead.
+    /// Finds the height of the ground a little ahead, where the next step goes. If that ground is a step higher than the ground behind the
+    /// body, the lower ground counts instead.
     /// </summary>
     private void FindGround()
     {

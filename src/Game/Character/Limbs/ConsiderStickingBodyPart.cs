@@ -40,7 +40,8 @@ public sealed class ConsiderStickingBodyPart : Behaviour
     }
 
     /// <summary>
-    /// Covers the part in glue, so that it sticks to walls and floors. The character can't climb ladders until the glue has dried.
+    /// Covers the part in glue, so that it sticks to walls and floors. <see cref="EnemyAI.CanClimbLadders"/> is false until the glue has
+    /// dried.
     /// </summary>
     public void GuaranteeSticking()
     {

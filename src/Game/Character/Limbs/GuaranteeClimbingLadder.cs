@@ -56,7 +56,7 @@ public sealed class GuaranteeClimbingLadder : Behaviour
 
     private void Help()
     {
-        // The state that began meanwhile may have enabled the arms again.
+        // If the character has climbed again since TurnOn, the end of that climb has enabled the arms.
         if (_disableArmsAgain) _physics.SetArmColliders(false);
         _disableArmsAgain = false;
 

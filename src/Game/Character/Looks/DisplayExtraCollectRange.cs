@@ -1,8 +1,8 @@
 namespace CornerOffice.Character;
 
 /// <summary>
-/// The ring around a hero that shows from how far away the hero picks up experience, in levels that are seen from above. It lights up
-/// when it grows.
+/// The ring around a hero that shows from how far away the hero picks up experience, in levels that are seen from above. It is bright while
+/// this distance is extended, and fades while the distance shrinks.
 /// </summary>
 public sealed class DisplayExtraCollectRange : Behaviour
 {

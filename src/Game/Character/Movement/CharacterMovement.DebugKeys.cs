@@ -1,8 +1,8 @@
 namespace CornerOffice.Character;
 
 /// <content>
-/// Keys for developers who try out a level, in every build. Page Up frees a stuck hero. With Control held, Home and Page Up kill the
-/// enemies of the storey, F14 hurts them, and Page Up and Page Down also move the hero up and down the tower.
+/// Keys for developers who try out a level, in every build. Page Up frees a stuck hero. With the left Control key held, Home and Page Up
+/// kill the enemies of the storey, F14 hurts them, and Page Up and Page Down also move the hero up and down the tower.
 /// </content>
 public sealed partial class CharacterMovement
 {

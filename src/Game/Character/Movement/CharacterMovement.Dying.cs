@@ -57,8 +57,8 @@ public sealed partial class CharacterMovement
     }
 
     /// <summary>
-    /// Cuts <paramref name="bodyChild"/> off <paramref name="bodyParent"/>. Returns the stump: a new body that is joined to the part, and
-    /// comes off with it.
+    /// Cuts <paramref name="bodyChild"/> off <paramref name="bodyParent"/>. Returns the stump: a new body at the cut, which is joined to
+    /// <paramref name="bodyChild"/> and comes off with it.
     /// </summary>
     public Rigidbody DismemberLimb(
         float force, Transform newJointTransform, Rigidbody bodyChild, Rigidbody bodyParent, bool reSizeParentCapsuleCollider)
@@ -113,7 +113,7 @@ public sealed partial class CharacterMovement
         if (damage.damageType == DamageType.Slice) Dismember(_head.Transform.InverseTransformPoint(damage.damagePoint));
     }
 
-    /// <summary>Cuts off a random part, usually the head. If the cut went through the face, it is always the head.</summary>
+    /// <summary>Cuts off a random part, usually the head. If the hit was above the eyes, it is always the head.</summary>
     private void Dismember(Vector3 pointOnHead)
     {
         HeadBecomeFragile(false);

@@ -9,7 +9,9 @@ public sealed partial class CharacterMovement
 
     [Authored] private int _facingDirection = 1;
 
-    /// <summary>How fast the remaining angle shrinks while the character turns, per second, in levels that are seen from above.</summary>
+    /// <summary>
+    /// How fast the character turns in levels that are seen from above. With a value of 7, it turns by 7% of the remaining angle in 0.01 s.
+    /// </summary>
     [Authored] private float _xzRotationSpeed = 7;
 
     /// <summary>Whether the character faces the target of its AI instead of the direction in which it runs.</summary>
@@ -59,7 +61,9 @@ public sealed partial class CharacterMovement
     /// <summary>Makes the character move as in a level that is seen from above, in spite of the method's name.</summary>
     public void SetXYWalking() => _moveOnXZPlane = true;
 
-    /// <summary>Turns the character, whatever direction it wanted before. Does nothing in levels that are seen from above.</summary>
+    /// <summary>
+    /// Turns the character, whatever direction it wanted before. Does nothing while <see cref="IsWalkingOnXZPlane"/> is true.
+    /// </summary>
     public void ForceFacingDirection(int facing)
     {
         if (!_moveOnXZPlane) (_facingDirection, _wantsToTurnFor) = (facing, 0);
@@ -69,7 +73,7 @@ public sealed partial class CharacterMovement
 
     /// <summary>
     /// Turns the character to where it wants to go, or toward its target if its AI keeps its eyes on the target. In levels that are seen
-    /// from above, all other characters turn in <see cref="TurnOnXZPlane"/> instead.
+    /// from above, this doesn't turn the body: <see cref="TurnOnXZPlane"/> does.
     /// </summary>
     public void CalculateFacingDirection()
     {

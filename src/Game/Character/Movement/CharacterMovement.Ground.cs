@@ -23,8 +23,9 @@ public sealed partial class CharacterMovement
     public float ExtraHeight => _extraHeight;
 
     /// <summary>
-    /// Returns whether the ground is farther below the centre of the torso than the sum of this distance, <see cref="ExtraHeight"/> and
-    /// 0.2. A platform doesn't count while the character passes through it, or wants to go up or down.
+    /// Returns whether the ground is farther below the centre of the torso than <paramref name="torsoHeightFromGround"/>,
+    /// <see cref="ExtraHeight"/> and 0.2 units added together. A platform doesn't count while the character passes through it, or wants to
+    /// go up or down.
     /// </summary>
     public bool IsInAir(float torsoHeightFromGround, float xOffset = 0)
     {

@@ -160,8 +160,8 @@ public sealed partial class CharacterMovement
 
     /// <summary>
     /// Starts to climb a ladder: up if the player holds Up and the ladder reaches the character's head, or down if the player holds Down
-    /// above a ladder. Returns false if there is no such ladder, or if the character can't take one now: while it rises from a jump,
-    /// already climbs or plays an additive state.
+    /// above a ladder. Returns false if there is no such ladder, or if the character already climbs or plays an additive state. While the
+    /// character rises from a jump, it can only start to climb down.
     /// </summary>
     private bool TryTakeLadder()
     {

@@ -98,8 +98,8 @@ public sealed partial class CharacterMovement
     }
 
     /// <summary>
-    /// Reacts to a hit that is neither a stun nor in a weak spot. While the character is electrocuted, an ordinary hit only makes that
-    /// last longer.
+    /// Reacts to a hit that neither stuns the character nor counts as a hit on a weak spot. While the character is electrocuted, an
+    /// ordinary hit only makes that last longer.
     /// </summary>
     private void ReactToLightHit(Damage damage, bool isForced)
     {

@@ -116,7 +116,8 @@ public sealed partial class CharacterMovement
     }
 
     /// <summary>
-    /// Returns the vector from the hit to the groin. If the far end of the limb that hit is nearer, the vector begins there.
+    /// Returns the vector from the hit to the groin. It begins at the point of the hit or at a point of the attacking limb, whichever is
+    /// nearer to the groin. On a leg, this second point lies 0.2 units above the knee.
     /// </summary>
     private Vector3 GetGroinDiff(Damage damage)
     {

@@ -152,7 +152,7 @@ public sealed partial class CharacterMovement
         _jumpSound.Play(Center);
         grapples &= mantleLedgeState != null;
 
-        // A jump over a thing needs less height. Setting its time back shortens the push.
+        // A character that climbs over something needs less height. An earlier start time makes HoldJump push for a shorter time.
         _lastJumpTime = _lastJumpTimeFromGround = Time.Now - (grapples ? 0.06f : 0);
         StopLimbsFalling();
         Rise();

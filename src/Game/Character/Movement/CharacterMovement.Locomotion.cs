@@ -72,8 +72,8 @@ public sealed partial class CharacterMovement
     private bool IsThrownIntoAir => _torso.Velocity.Y > 5 && IsInAir(0.7f);
 
     /// <summary>
-    /// Returns whether the character stands on something. A parcel or a corpse can hold the torso too high to touch the ground, and too
-    /// low to count as in the air.
+    /// Returns whether the character stands on something. A parcel or a corpse can hold the torso too high to count as on the ground, and
+    /// too low to count as in the air.
     /// </summary>
     private bool StandsOnSomething() => MathF.Abs(_torso.Velocity.Y) < RestingSpeed && HaveFeetTouchedHorizontalSurfaceSinceLastJump();
 

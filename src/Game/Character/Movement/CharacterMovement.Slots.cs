@@ -47,7 +47,8 @@ public sealed partial class CharacterMovement
     public CharacterMovementState? climbLadderState;
     public CharacterMovementState? sitOnChairState;
 
-    // The attack of characters without a list of moves. A crippled character first gets up with getUpCrippledState, and then attacks.
+    // The attack of characters without a list of moves, unless their EnemyAI names other attacks. A crippled character first gets up with
+    // getUpCrippledState, and then attacks.
     public CharacterMovementState? attackState;
     public CharacterMovementState? getUpCrippledState;
 

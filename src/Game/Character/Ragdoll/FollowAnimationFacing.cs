@@ -11,8 +11,8 @@ public sealed class FollowAnimationFacing : Behaviour
     public float force = 10;
 
     /// <summary>
-    /// Whether only left and right are mirrored, in levels that are seen from the side. A chest that is turned to the viewer then stays
-    /// so when the character turns around.
+    /// Whether the torso stays turned to the viewer when the character turns around, in levels that are seen from the side. Otherwise,
+    /// turning around also turns the torso away from the viewer.
     /// </summary>
     public bool simpleFlip = true;
 

@@ -5,7 +5,9 @@ public static class JointUtils
 {
     private const float UsualMass = 0.35f;
 
-    /// <summary>Connects an object at its own origin.</summary>
+    /// <summary>
+    /// Creates a joint between the origin of an object and a point of another body, or a point of the world if that body is null.
+    /// </summary>
     public static ConfigurableJoint CreateJoint(GameObject thisObject, Rigidbody? connectedBody, Vector3 connectedAnchor,
         bool freezeMotion, float motionDrive, float angularDrive) =>
         CreateJoint(thisObject, connectedBody, Vector3.Zero, connectedAnchor, freezeMotion, false, motionDrive, angularDrive);

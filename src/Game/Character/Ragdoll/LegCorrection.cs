@@ -76,7 +76,10 @@ public sealed class LegCorrection : Behaviour
     /// <summary>Returns a vector without its height. In levels that are seen from the side, only left and right count.</summary>
     private Vector3 OnPlane(Vector3 v) => new(v.X, 0, _movement.IsWalkingOnXZPlane ? v.Z : 0);
 
-    /// <summary>Returns whether a push makes the character fall: it is off its spot, and moves away from it or much too fast.</summary>
+    /// <summary>
+    /// Returns whether the character was pushed so hard that it falls. It must be at least half a unit off its spot. Then it falls if it
+    /// moves away from the spot, or if it is at least as fast as <see cref="tumbleThreshold"/>.
+    /// </summary>
     private bool IsPushedOver(Vector3 way)
     {
         if (!canCauseTumble || Time.Now - _enabledTime < SafeTime || way.Magnitude < 0.5f) return false;

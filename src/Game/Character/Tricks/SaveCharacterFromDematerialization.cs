@@ -18,7 +18,10 @@ public sealed class SaveCharacterFromDematerialization : Behaviour
     private const float InwardSpeed = 3;
     private const float WallMargin = 0.3f;
 
-    /// <summary>If the character gets stuck again within this many seconds, it counts as another try.</summary>
+    /// <summary>
+    /// Seconds after the start of a rescue in which another rescue counts as a repetition. After a few repetitions, the character is pulled
+    /// in the other direction.
+    /// </summary>
     private const float RetrySeconds = 0.7f;
 
     // Heights within a storey. Between the two, nobody can be stuck.

@@ -24,8 +24,8 @@ public sealed partial class EnemyMovementTrigger
     private bool _enhanced;
 
     /// <summary>
-    /// Makes the area use its enhanced effects. Only an enhanced cloud calls this, for the clouds that split off from it. Nothing enhances
-    /// the first cloud, so the game never shows these effects.
+    /// Makes the area use its enhanced effects. A gas cloud that is enhanced calls this on the smaller clouds into which it splits. Nothing
+    /// enhances the first cloud, so the game never shows these effects.
     /// </summary>
     public void UseEnhancedState()
     {
@@ -74,7 +74,8 @@ public sealed partial class EnemyMovementTrigger
 
     /// <summary>
     /// Hurts a character, and counts the hit for the owner's combo. The owner's combo doesn't make the hit stronger. If the victim is a
-    /// hero, the push grows with the victim's own combo, and the damage is doubled if a hit by the victim would count double now.
+    /// hero, the victim's own combo does: a higher combo level makes the push stronger, and the damage is doubled while the victim's own
+    /// hits count double.
     /// </summary>
     private void Hurt(CharacterMovement character, DamageData data)
     {
@@ -116,7 +117,7 @@ public sealed partial class EnemyMovementTrigger
         }
         character.ReleaseTorsoHeightLock();
         character.LockTorsoHeight.ReleaseZLock();
-        // The push is toward the viewer, or away if the unit is already more than 1 in front of the area.
+        // The push is toward lower z. If the character's z is already at least 1 lower than the area's, the push is toward higher z.
         var depth = Transform.Position.Z - character.Position.Z < 1 ? -_addForce.Z : _addForce.Z;
         Log.Info($"Add force {depth}");
         character.AddVelocityToAllBodies(_addForce.WithZ(depth));

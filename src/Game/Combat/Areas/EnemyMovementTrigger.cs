@@ -10,8 +10,8 @@ public sealed partial class EnemyMovementTrigger : Behaviour
     private const float CheckSeconds = 0.3f;
 
     /// <summary>
-    /// How far below the area the ground is searched for. This is enough for areas that a character creates in a jump, or while it is
-    /// enlarged.
+    /// How far below the area the ground is searched for. This is enough even if the area is created by a character who is jumping, or by
+    /// one who has grown.
     /// </summary>
     private const float LongestDropToGround = 12;
 

@@ -131,7 +131,10 @@ public sealed class CollisionDamager : Behaviour
         if (_endCollider != null && material != null) _endCollider.Material = material;
     }
 
-    /// <summary>Has no effect: there is no glowing material for armed limbs.</summary>
+    /// <summary>
+    /// Makes the limb glow while it is armed. This has no visible effect, because <see cref="EffectsController.GetDamageMaterials"/>
+    /// returns no materials.
+    /// </summary>
     private void ShowArmed(bool isArmed)
     {
         if (isArmed && _highlightMaterial == null)

@@ -11,7 +11,7 @@ public abstract class GroundShaker : Behaviour
 
     protected Unit Unit { get; private set; } = null!;
 
-    /// <summary>Seconds after which this component is removed if the limb hasn't landed.</summary>
+    /// <summary>Seconds after which this component is removed, whether the limb has landed or not.</summary>
     protected abstract float Life { get; }
 
     protected override void OnCreate()

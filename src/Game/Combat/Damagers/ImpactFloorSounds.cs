@@ -20,8 +20,8 @@ public sealed class ImpactFloorSounds : Behaviour
     private float _fragileTime = float.NegativeInfinity;
 
     /// <summary>
-    /// Whether the part was cut off. After a hard hit, a cut-off part bounces less than others: their push is made for a whole body, and
-    /// would keep a single part in the air.
+    /// Whether the part was cut off. A cut-off part bounces less after a hard hit. The additional push that other parts get is made for a
+    /// whole body, and would keep a single part in the air.
     /// </summary>
     public bool IsCutOff { get; set; }
 

@@ -1,8 +1,8 @@
 namespace CornerOffice.Combat;
 
 /// <summary>
-/// The trail of an armed limb that deals fire or electric damage. If a player has the passive for it, a limb with fire damage makes farts
-/// near it explode. The flames and sparks of the trail are requested from <see cref="EffectsController"/>, which doesn't draw them.
+/// The trail of an armed limb that deals fire or electric damage. It is invisible, because <see cref="EffectsController"/> shows no flames
+/// or sparks. But if any player has the passive that lets farts explode, a limb with fire damage makes the farts near it explode.
 /// </summary>
 internal sealed class LimbTrail
 {

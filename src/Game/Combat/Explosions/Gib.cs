@@ -11,7 +11,7 @@ public sealed class Gib : Behaviour
 
     [NotAuthored] public Vector3 startScale = Vector3.One;
 
-    /// <summary>Seconds before the piece's life begins.</summary>
+    /// <summary>The delay in seconds before the piece's life begins to run out.</summary>
     [Authored] private float _shrinkDelay;
 
     public float ShrinkDelay => _shrinkDelay;

@@ -83,7 +83,7 @@ public sealed partial class Health
     private void Reward(Damage damage)
     {
         if (ExperienceUI.HasInstance) ExperienceUI.Instance.AddExperience(_xpPoints);
-        // The hit itself may not name the killer: a fall has no owner, and a blow on a fragile head is owned by the victim.
+        // The damage may not name the killer. In most falls, it has no owner. If a fragile head hits the ground, the victim is the owner.
         if (LastUnitToCauseDamage?.Hero is not { } killer) return;
         PassiveManager.Current.VampirePassive(killer);
         PassiveManager.Current.ConsiderSpawningLuckyBullet(damage.damagePoint, killer);

@@ -1,6 +1,9 @@
 namespace CornerOffice.Combat;
 
-/// <content>Requests a number above a unit that is hurt or healed. <see cref="EffectsController"/> doesn't draw these numbers.</content>
+/// <content>
+/// Requests for numbers above units that are hurt or healed. None are shown, because <see cref="EffectsController.MakeDamageNumber"/> does
+/// nothing.
+/// </content>
 public sealed partial class Health
 {
     private const float CorpseNumberSeconds = 2;

@@ -25,8 +25,8 @@ public sealed partial class Health
     }
 
     /// <summary>
-    /// Makes the rescue possible again. A kill does so, too, because <see cref="PassiveManager.VampirePassive"/> then heals the hero, if
-    /// only by 0.
+    /// Makes the rescue possible again. Called when the hero is healed, even by 0 points. A kill is therefore enough, because
+    /// <see cref="PassiveManager.VampirePassive"/> heals the hero after each one.
     /// </summary>
     private void ArmRescue() => _overTimeAvailable |= _canHaveOverTime;
 

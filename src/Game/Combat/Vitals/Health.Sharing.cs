@@ -45,8 +45,8 @@ public sealed partial class Health
         var isSelfInflicted = damage.owner == Unit;
         if (!isSelfInflicted && damage.owner is { Faction: FactionType.Hero }) return;
 
-        // If a hit throws a hero to the floor, the pain of the fall belongs to that hit. Falling things have no attacker, so hits of the
-        // same kind count as one attack.
+        // If an attack throws heroes to the floor, their fall hurts them by themselves, but belongs to that attack. Things that fall on
+        // heroes have no attacker. Their hits count as one attack if they have the same damage data.
         var attack = isSelfInflicted ? _lastAttack : (damage.owner, damage.owner?.Movement?.LastAttackTime ?? 0, damage.data);
         var longestPause = damage.owner?.Movement?.CurrentMovementState?.longestPauseBetweenBlows ?? LongestPause;
         if (attack != _lastAttack || Time.Now - _lastBlowTime > longestPause) _plainPart = PlainBlow;

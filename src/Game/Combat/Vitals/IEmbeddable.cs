@@ -1,7 +1,8 @@
 namespace CornerOffice.Combat;
 
 /// <summary>
-/// Something that sticks in a body. It registers with the body's <see cref="Health"/>, and is told to let go before the body is moved.
+/// Something that sticks in a body. It registers with the body's <see cref="Health"/>, which tells it when to let go, for example before
+/// the body is teleported.
 /// </summary>
 public interface IEmbeddable
 {

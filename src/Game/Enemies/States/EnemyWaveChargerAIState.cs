@@ -1,8 +1,8 @@
 namespace CornerOffice.Enemies;
 
 /// <summary>
-/// The character keeps running in the direction in which it came in with its wave, and attacks everybody on the way. It can jump over
-/// friends who are too slow.
+/// The character runs in the direction in which it came in with its wave, and attacks everybody on the way. If nobody else is ahead, it
+/// turns back for a target that it has run past. It can jump over friends who are too slow.
 /// </summary>
 public sealed class EnemyWaveChargerAIState : EnemyRunnerAIState
 {

@@ -78,8 +78,8 @@ public sealed class EnemyWorkingState : EnemyAIState
     }
 
     /// <summary>
-    /// Makes the character aggressive, and lets it look for a target. A neutral character stays in this state, even when it has stood up,
-    /// because <c>TransitionToIdleState</c> ignores staff who work unless it is forced.
+    /// Makes the character aggressive, and lets it look for a target. A neutral character stays in the working state instead, even when it
+    /// has stood up, because <c>TransitionToIdleState</c> ignores staff who work unless it is forced.
     /// </summary>
     private static void LeaveWork(EnemyAI ai)
     {

@@ -75,7 +75,7 @@ public sealed class HostileTakeoverSpawner : Behaviour
     }
 
     /// <summary>
-    /// Brings dead heroes back together with a wave that their partner has bought. There is no elevator ride here that would do it.
+    /// Revives dead heroes when a wave arrives that another player has bought. In the tower, the ride to the next floor would revive them.
     /// </summary>
     private void BringBackTheFallen()
     {

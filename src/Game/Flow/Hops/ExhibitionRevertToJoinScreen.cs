@@ -9,7 +9,9 @@ public sealed class ExhibitionRevertToJoinScreen : Behaviour
 
     private float _lastInputTime;
 
-    /// <summary>Whether this scene waits for the next visitors anyway, so that no game must be ended.</summary>
+    /// <summary>
+    /// Whether the scene is the choice of careers, the town or the quit screen. No game is running there that could be ended.
+    /// </summary>
     private static bool IsInWaitingScene
     {
         get

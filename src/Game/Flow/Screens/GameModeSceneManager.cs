@@ -44,8 +44,8 @@ public sealed class GameModeSceneManager : Behaviour
     private PlayerControlSet? _triedPad;
 
     /// <summary>
-    /// Whether players have joined or left since the signs were updated. This is only noted at first, because keys and pads are assigned
-    /// later.
+    /// Whether players have joined or left since the signs were updated. <c>OnFrame</c> updates them, because the players' keys and pads
+    /// are assigned only after the change is reported.
     /// </summary>
     private bool _havePlayersChanged;
 
@@ -81,6 +81,11 @@ public sealed class GameModeSceneManager : Behaviour
         var wasInterrupted = _isInterrupted;
         _isInterrupted = PauseMenu.IsPaused || StoryMomentController.PlayingSequence;
         if (_initialised && HasChanged) AdjustForPlayers();
+        if (_isInterrupted)
+        {
+            _dropOutTimes.Clear();
+            _joinTime = float.PositiveInfinity;
+        }
         if (!_initialised || _isInterrupted || wasInterrupted) return;
         for (var i = PlayerManager.PlayerCount - 1; i >= 0; i--) LetDropOut(PlayerManager.AllPlayers[i]);
         if (_gameStarting) return;

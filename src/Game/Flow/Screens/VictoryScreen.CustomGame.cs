@@ -8,7 +8,8 @@ public sealed partial class VictoryScreen
     [Authored] private GameObject? _customGameScreen;
 
     /// <summary>
-    /// The message, which hangs from the top of its viewport. The text that content sets is shown if a game has no message.
+    /// The label for the message. It hangs from the top of its viewport. If a game has no message, the label keeps its text from the YAML
+    /// file.
     /// </summary>
     [Authored] private Text? _customGameText;
 

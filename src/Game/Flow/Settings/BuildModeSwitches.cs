@@ -1,6 +1,6 @@
 namespace CornerOffice.Flow;
 
-/// <summary>Disables its object if every mode of the build is among the modes that are set here.</summary>
+/// <summary>Disables its object if the build has no other modes than those that are set here.</summary>
 public sealed class HideForBuildMode : Behaviour
 {
     public EBuildMode BuildModeToHideIn;
@@ -11,7 +11,7 @@ public sealed class HideForBuildMode : Behaviour
     }
 }
 
-/// <summary>Disables its object if every mode that is set here is a mode of the build.</summary>
+/// <summary>Disables its object if the build has all the modes that are set here. The build may have other modes, too.</summary>
 public sealed class DisableForBuildMode : Behaviour
 {
     public EBuildMode modesToDisableFor;

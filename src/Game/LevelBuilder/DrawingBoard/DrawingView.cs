@@ -12,7 +12,7 @@ public sealed class DrawingView : Behaviour
     /// <summary>The smallest and the greatest distance between the camera and the point at which it looks.</summary>
     [Authored] private FloatRange _distances = new(12, 110);
 
-    /// <summary>The smallest number of grid squares from side to side that is shown when a level is opened.</summary>
+    /// <summary>When a level is opened, the view is never closer than for a level that is this many grid squares wide.</summary>
     [Authored] private float _leastSquaresAcross = 32;
 
     /// <summary>How far away the camera is when a level is opened, for each unit of the level's width.</summary>

@@ -12,6 +12,6 @@ public sealed class LevelBuilderGridPlane : Behaviour
     public Transform RaycastPlane = null!;
     public Transform VisualPlane = null!;
 
-    /// <summary>Sets the size of a square. The height of the grid stays 1, because an object without height can't be drawn.</summary>
+    /// <summary>Sets the length of a square's sides. The grid stays equally flat.</summary>
     public void SetGridUnit(float unitToSet) => VisualPlane.LocalScale = new(unitToSet * Squares, 1, unitToSet * Squares);
 }

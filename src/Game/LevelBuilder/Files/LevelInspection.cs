@@ -10,7 +10,10 @@ public enum LevelFault
     TooLarge,
 }
 
-/// <summary>Checks a level from a player's file, before anything is built from it and before the current level is removed.</summary>
+/// <summary>
+/// Checks whether a level can be saved and built. A level from a player's file is checked before anything is built from it and before the
+/// current level is removed. The level on the drawing board is checked after each edit.
+/// </summary>
 public sealed class LevelInspection
 {
     /// <summary>How far from the origin anything can be, in world units.</summary>

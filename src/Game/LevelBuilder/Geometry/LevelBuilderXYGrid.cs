@@ -86,8 +86,8 @@ public sealed class LevelBuilderXYGrid : ILevelRecord
     }
 
     /// <summary>
-    /// Returns the edge that contains a cell. At an inner corner, the edge also includes the corner cell, which has no open cell on that
-    /// side.
+    /// Returns the edge that contains a cell and faces a direction. At an inner corner, the edge also includes the corner cell, although
+    /// the next cell in that direction is filled.
     /// </summary>
     private LevelBuilderXYGridEdge CreateEdgeFromCell(Vector2Int start, EEdgeDirection direction)
     {

@@ -1,6 +1,8 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>A rectangle with a floor of its own, on top of an area.</summary>
+/// <summary>
+/// A rectangular floor with a material of its own, which is laid on the ground of a <see cref="LevelBuilderXZBuildableArea"/>.
+/// </summary>
 public sealed class LevelBuilderXZFloorObject(Vector3 startCorner, Vector3 endCorner) : LevelBuilderDataObject, ILevelRecord
 {
     public int FloorID;

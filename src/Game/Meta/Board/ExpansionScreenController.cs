@@ -27,10 +27,12 @@ public sealed class ExpansionScreenController : Behaviour
 
     [Authored] private Text _wayOutLabel = null!;
 
-    /// <summary>The text on the way out if it leads to town instead of the next run.</summary>
+    /// <summary>The text on the button that leaves the board, if the button leads to town instead of the next run.</summary>
     [Authored] private LocalisedString _wayToTown = new();
 
-    /// <summary>The text below the way out, for players who are about to leave with points that could buy something.</summary>
+    /// <summary>
+    /// The text below the button that leaves the board. It tells players who can still buy something how many points they have.
+    /// </summary>
     [Authored] private Text _pointsLeftLabel = null!;
 
     /// <summary>The text of <see cref="_pointsLeftLabel"/>, with {0} for the points.</summary>

@@ -96,8 +96,8 @@ public sealed partial class ExpansionUnlockButton : UIComponent, IMultiplePlayer
     public void OnDeselect(Player player) { }
 
     /// <summary>
-    /// Called when a player clicks. While the board shows how locks break, and while the game buys expansions because of the story, the
-    /// cursors are already on the board, but clicks are ignored.
+    /// Called when a player clicks. While the game buys expansions because of the story, the cursors are already on the board, but clicks
+    /// are ignored.
     /// </summary>
     public void OnClick(Player player)
     {

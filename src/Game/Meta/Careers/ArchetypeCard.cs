@@ -10,8 +10,8 @@ public sealed class ArchetypeCard : ChoiceCard
     private const float QuietAfterDodgeSeconds = 0.1f;
 
     /// <summary>
-    /// The number of places at the front of the row. A card that dodges moves from the front to a place behind these, or back to the
-    /// front.
+    /// The number of places at the front of the row. A card in one of them dodges to a place behind them, and a card further back dodges
+    /// into one of them.
     /// </summary>
     private const int FrontPlaces = 5;
 

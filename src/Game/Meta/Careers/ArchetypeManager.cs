@@ -20,7 +20,8 @@ public sealed class ArchetypeManager : SingletonBehaviour<ArchetypeManager>
     [Authored, Template] private ArchetypeCard _cardPrefab = null!;
 
     /// <summary>
-    /// The group of cards. It is switched off while players can't choose, because the mouse can click a card even without a cursor.
+    /// The group of cards. While players can't choose, it stays visible but ignores clicks, because the mouse could click a card before the
+    /// players' cursors appear.
     /// </summary>
     [Authored] private CanvasGroup _cards = null!;
 

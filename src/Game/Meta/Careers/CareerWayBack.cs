@@ -36,8 +36,8 @@ public sealed class CareerWayBack : Behaviour, IPointerClickHandler
 
     private void GoBack(List<Player> players)
     {
-        // Once anybody has chosen, this button no longer leads to town, because all players would have to go along. One of them may only
-        // have pressed the wrong button: on some pads, the button for "back" means "yes" in other games.
+        // Once anybody has chosen, this button no longer leads to town, because all players would have to go along. Besides, players may
+        // press it by mistake: on some pads, the button for "back" means "yes" in other games.
         if (HasAnybodyChosen) TakeBack(players);
         else AreYouSurePanel.AskSeveral(_questionToSeveral.Localise(), GoToTown);
     }

@@ -1,6 +1,9 @@
 namespace CornerOffice.Meta;
 
-/// <summary>A window in the review's tower. It may break when its floor falls into place.</summary>
+/// <summary>
+/// A window in the review's model of the tower. The floors of the model fall into place one by one, and the window may break when its floor
+/// lands.
+/// </summary>
 public sealed class MenuWindowBreaking : Behaviour
 {
     [Authored] private Material _foregroundWindowMaterial = null!;

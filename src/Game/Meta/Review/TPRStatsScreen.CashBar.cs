@@ -167,7 +167,8 @@ public sealed partial class TPRStatsScreen
     }
 
     /// <summary>
-    /// Shows the level of the current amount. It uses the same rule as the save, so that the points shown are the points saved.
+    /// Shows the cash that has reached the bar, and adds the expansion points of each <see cref="MetaCurrencyLevel"/> that it reaches. The
+    /// save uses the same levels, so the points shown are the points saved.
     /// </summary>
     private void AnimateCashBarBasedOnValues()
     {

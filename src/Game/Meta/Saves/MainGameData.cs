@@ -57,7 +57,8 @@ public sealed class MainGameData : ISaveRecord
     }
 
     /// <summary>
-    /// Unlocks the archetypes of owned expansions. An expansion may have got an archetype since it was bought, and can't be bought again.
+    /// Unlocks the archetypes of all expansions that the player owns. A new version of the game can add an archetype to an expansion that
+    /// was bought earlier, and that can't be bought again.
     /// </summary>
     public void UnlockArchetypesOfOwnedExpansions()
     {

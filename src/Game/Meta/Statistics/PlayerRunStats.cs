@@ -1,6 +1,6 @@
 namespace CornerOffice.Meta;
 
-/// <summary>What a player did in one run, room by room. Reports for a room without a record are ignored.</summary>
+/// <summary>What a player did in one run, room by room. Kills, deaths and promotions in a room without a record aren't counted.</summary>
 public sealed class PlayerRunStats
 {
     private const int c_defaultRunMaxXPPoints = RunProgress.FirstPromotionCost;
@@ -32,7 +32,7 @@ public sealed class PlayerRunStats
     /// <summary>Whether this is a made-up run, for a review that was opened without a run. It is shown, but never booked.</summary>
     public bool IsDummy { get; private init; }
 
-    /// <summary>Whether the run must be paid, however it ends, because its mode has a review.</summary>
+    /// <summary>Whether the run's earnings must be added to the save, however the run ends, because its mode has a review.</summary>
     public bool AwaitsReview { get; set; }
 
     /// <summary>Whether the earnings of the run are in the save.</summary>

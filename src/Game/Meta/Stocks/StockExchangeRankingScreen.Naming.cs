@@ -39,8 +39,8 @@ public sealed partial class StockExchangeRankingScreen
     }
 
     /// <summary>
-    /// Called when a player submits the name. The company begins with the saved cash, except for that of the last runs, which
-    /// <c>PlayCompanyChangeAnimation</c> adds.
+    /// Called when a player submits the name. The company begins with the saved cash, minus the latest earnings.
+    /// <c>PlayCompanyChangeAnimation</c> adds these afterwards.
     /// </summary>
     public void OnSubmitPressed()
     {

@@ -29,7 +29,8 @@ public sealed class MetaCurrencySettings : DataAsset
         foreach (var level in levels)
             if (level.cashMinValue <= cashAmount && cashAmount < level.cashMaxValue) return level;
 
-        // If the cash equals the maximum of the last level, the result still has the number of that level, but a minimum of 0.
+        // Cash of exactly the last level's cashMaxValue still counts as that level. But the level that is returned then has a cashMinValue
+        // of 0.
         var span = levels[^1].cashMaxValue;
         return LevelBeyondTable(Mathf.CeilToInt((float)(cashAmount - span) / span));
     }

@@ -8,7 +8,10 @@ public sealed class AnimationMessageSpeachData : DataAsset
 {
     [TextKey] public string[] phrasesKey = [];
 
-    /// <summary>The state that is played while talking.</summary>
+    /// <summary>
+    /// The movement state that a character plays when it is to say a phrase. It is played even if the character stays silent because of
+    /// <see cref="IsResting"/>.
+    /// </summary>
     public CharacterMovementState? playMovementState;
 
     /// <summary>Seconds in which nobody repeats the last phrase.</summary>

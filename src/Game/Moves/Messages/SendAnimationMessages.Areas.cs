@@ -81,9 +81,9 @@ public sealed partial class SendAnimationMessages
         CauseThunderClap(_movement.BetweenHandsPosition, force, ClapRange, ClapShake, strikeEffects: true, extraDamageDatas: null);
 
     /// <summary>
-    /// Causes an explosion at a position, which throws opponents and loose things. Opponents also take
-    /// <paramref name="extraDamageDatas"/>. If that is null, they take the damage that the hero's passives add. If there is none, they
-    /// take the extra damage of the character's current blows, if any.
+    /// Causes an explosion at a position, which throws opponents and loose things. Opponents also take <paramref name="extraDamageDatas"/>.
+    /// If it is null, they take the extra damage that the hero's passives add to hits at this moment. If the passives add none, they take
+    /// the extra damage of the limbs that are armed.
     /// </summary>
     public void CauseThunderClap(
         Vector3 pos, float force, float range, float screenShake, bool strikeEffects, List<DamageData>? extraDamageDatas)

@@ -1,6 +1,6 @@
 namespace CornerOffice.Moves;
 
-/// <content>Messages whose effect lasts longer than the move, such as a weightless floor, a line to trip over, or a larger body.</content>
+/// <content>Messages whose effect lasts longer than the move, such as weightless enemies, a line to trip over, or a larger body.</content>
 public sealed partial class SendAnimationMessages
 {
     private readonly List<Levitation> _levitations = [];
@@ -61,8 +61,8 @@ public sealed partial class SendAnimationMessages
     }
 
     /// <summary>
-    /// Ends the levitations and removes the lines. Their routines have been stopped, so without this, lifted units would float for ever,
-    /// and the lines would stay.
+    /// Ends the levitations and removes the lines when the character is removed or disabled. Their routines stop then, so without this,
+    /// lifted units would float for ever, and the lines would stay.
     /// </summary>
     private void EndLastingEffects()
     {

@@ -102,8 +102,8 @@ public sealed partial class SendAnimationMessages
             ? Units.FindClosestEnemyInSight(Unit, maxAngle: 60, _movement.CollectRange + 0.6f, includeDead: false)
             : Units.GetClosestEnemyOnFloor(Unit, facing);
 
-        // The list is made before the first hit, so that it contains the first opponent even if the hit is fatal. Otherwise, one opponent
-        // too many would be hit.
+        // The first opponent only counts as one of `count` if it is in this list. The list is made before the first hit, because a dead
+        // opponent would not be in it.
         var others = data.count > 1 ? Units.GetAllEnemiesOnFloorInDirection(Unit, facing) : [];
         var count = first != null && others.Remove(first) ? data.count - 1 : data.count;
         if (first != null) Fire(first, data);

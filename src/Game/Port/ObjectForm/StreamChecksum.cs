@@ -21,8 +21,8 @@ internal static class StreamChecksum
     }
 
     /// <summary>
-    /// Returns whether a record was read undamaged. A stream without a checksum is accepted. So is damage in bytes that don't matter for
-    /// the record: then writing the record again gives the original checksum.
+    /// Returns whether a record was read undamaged. A stream without a checksum is accepted. Damage that has changed nothing in the record
+    /// is accepted, too. In that case, writing the record again gives the original checksum.
     /// </summary>
     public static bool Confirms(ISaveRecord record, ReadOnlySpan<byte> bytes, int streamLength)
     {

@@ -1,6 +1,9 @@
 namespace CornerOffice.Port;
 
-/// <summary>The first byte of each kind of record that a save uses, as [MS-NRBF] defines it.</summary>
+/// <summary>
+/// The byte with which each kind of record begins in the format of .NET's BinaryFormatter ([MS-NRBF]). Only the kinds that a save uses are
+/// listed.
+/// </summary>
 internal enum StreamRecord : byte
 {
     Header = 0,

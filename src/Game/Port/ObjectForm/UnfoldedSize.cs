@@ -1,8 +1,8 @@
 namespace CornerOffice.Port;
 
 /// <summary>
-/// Counts the values and letters of a stored record. Shared values count each time that they are referred to, because every record that
-/// is read makes its own copy. This keeps a few bytes from filling the memory by referring to one long list any number of times.
+/// Counts the values and letters of a stored record. A list counts each time that it is referred to, because the game makes a copy of it
+/// for each reference. This keeps a few bytes from filling the memory by referring to one long list any number of times.
 /// </summary>
 internal sealed class UnfoldedSize
 {

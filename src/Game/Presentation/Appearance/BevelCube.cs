@@ -12,7 +12,7 @@ public sealed class BevelCube : Behaviour
     /// <summary>Twice the radius of the edges. 0 makes a plain cube.</summary>
     [Authored] private float _bevel = 0.25f;
 
-    /// <summary>The number of segments in a quarter circle.</summary>
+    /// <summary>Half the number of segments in the quarter circle that rounds an edge.</summary>
     [Authored] private int _subdivisions = 3;
 
     protected override void OnLoad()

@@ -1,6 +1,8 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>The flame of a burning object. It also requests sparks from time to time, but none are shown.</summary>
+/// <summary>
+/// The flame of a burning object. It also requests sparks from time to time, but <see cref="EffectsController"/> shows no particles.
+/// </summary>
 public sealed class BurningObject : Behaviour
 {
     /// <summary>The average time between two requests for a spark, in seconds.</summary>

@@ -3,7 +3,9 @@ namespace CornerOffice.Presentation;
 /// <summary>Makes all clouds among its children drift, even those that are still hidden.</summary>
 public sealed class CloudController : SingletonBehaviour<CloudController>
 {
-    /// <summary>A factor for the speed of the fastest clouds.</summary>
+    /// <summary>
+    /// A factor for the greatest speed that a cloud can have. For 1, this is 3 units per second. Each cloud's speed is random.
+    /// </summary>
     public float globalCloudSpeed = 1;
 
     protected override void OnBegin()

@@ -6,7 +6,9 @@ public sealed class ColorsProfile : DataAsset
     public Color ambientLight = Color.Grey;
     public Color fogColor = Color.Grey;
 
-    /// <summary>The distance from the camera at which the fog hides everything.</summary>
+    /// <summary>
+    /// The distance from the camera at which the fog hides everything, while the camera is at its usual distance from the scene.
+    /// </summary>
     public float fogMaxDistance = 18;
 
     public float ambientOcclusionIntensity = 0.2f;

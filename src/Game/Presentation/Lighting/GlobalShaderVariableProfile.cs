@@ -3,13 +3,13 @@ namespace CornerOffice.Presentation;
 /// <summary>The values that a colour profile sets for all materials.</summary>
 public sealed class GlobalShaderVariableProfile
 {
-    /// <summary>The tint of everything that is lit.</summary>
+    /// <summary>The tint of everything that is lit, except characters.</summary>
     public Color levelColor = Color.White;
 
     /// <summary>The colour of the fog, which gets thicker toward the back wall.</summary>
     public Color fogColor = Color.White;
 
-    /// <summary>A colour that is added to surfaces that face up.</summary>
+    /// <summary>A colour that is added to surfaces that face up, except those of characters.</summary>
     public Color upwardSurfaceColor = Color.Black;
 
     public Color posterEmissionColor = Color.Black;

@@ -3,11 +3,11 @@ namespace CornerOffice.Presentation;
 /// <summary>Sets the values that all materials use, and blends them from one profile to another.</summary>
 public sealed class GlobalShaderVariables : SingletonBehaviour<GlobalShaderVariables>
 {
-    /// <summary>The tint of everything that is lit.</summary>
+    /// <summary>The tint of everything that is lit, except characters.</summary>
     [Authored] private Color _levelColor = Color.White;
     [Authored] private Color _fogColor = Color.White;
 
-    /// <summary>A colour that is added to surfaces that face up.</summary>
+    /// <summary>A colour that is added to surfaces that face up, except those of characters.</summary>
     [Authored] private Color _upwardSurfaceColor = Color.Black;
     [Authored] private Color _posterEmissionColor = Color.Black;
 

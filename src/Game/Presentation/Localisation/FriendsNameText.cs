@@ -1,9 +1,9 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// Shows a name at a character's feet: the one that the player typed for the friend who referred the hero to the company, unless
-/// <see cref="SetName"/> sets another. The name disappears after the first living player's hero has been on the same storey for long
-/// enough to read it.
+/// Shows a character's name at the character's feet. Unless <see cref="SetName"/> sets a name, it is the one that the player typed for the
+/// friend who referred the hero to the company. The name disappears after the first living player's hero has been on the same storey for
+/// long enough to read it.
 /// </summary>
 public sealed class FriendsNameText : Behaviour
 {

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Calls its actions when a player presses Escape, or the back button of a gamepad.</summary>
+/// <summary>Calls its actions when a player presses the pause key, or the secondary button of a gamepad.</summary>
 public sealed class EscapeOutScene : Behaviour
 {
     public Call[] actionEvent = [];

@@ -83,8 +83,9 @@ public sealed class PlayerCursorObject : UIComponent
     }
 
     /// <summary>
-    /// Shows how much of the waiting time is over, from 0 to 1. At 1, the next press counts. The waiting time starts again when a press or
-    /// a direction is refused, and when a press has opened a question. The frame shakes at first, and closes around the control.
+    /// Shows how much of the time in which the player must press nothing has passed, from 0 to 1. The frame shakes at first, and closes
+    /// around the control. The value drops to 0 when a press or a direction is refused, and when a press has to be confirmed by another
+    /// one. Until then it stays at 1, even if the next press would be refused.
     /// </summary>
     public void ShowPatience(float patience, bool hasRefused)
     {

@@ -35,8 +35,8 @@ public sealed class PlayerUIController : Behaviour
         && !_selectionFrozen && !Disabled;
 
     /// <summary>
-    /// Whether the player presses any button that could click. Attack and Use are included, because the player may still be pressing them
-    /// from a fight or from opening a door.
+    /// Whether the player presses any button that could click or close a menu. Attack and Use are included, because the player may still be
+    /// pressing them from a fight or from opening a door.
     /// </summary>
     private bool IsPressing => _associatedPlayer.Input is var input
         && (input.PressSubmitForUI() || input.PressPrimary() || input.PressUseForUI() || input.PressPauseOrBackForUI());

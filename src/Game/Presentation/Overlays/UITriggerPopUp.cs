@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>The parts of the card that appears over an item in the shop.</summary>
+/// <summary>The parts of the card that appears over a snack on a counter in the warehouse.</summary>
 public sealed class UITriggerPopUp
 {
     public TextMesh? itemName;

@@ -21,7 +21,9 @@ public sealed class VideoContainer : SingletonBehaviour<VideoContainer>
 
     protected override void OnBegin() => springReveal.SetVisible(false, forceVisibility: true, quiet: true);
 
-    /// <summary>Shows the screen, and requests an advertisement. There are no videos, so starting and stopping one are the same.</summary>
+    /// <summary>
+    /// Shows the screen, and requests an advertisement. The methods that should stop a video also call this, because there are no videos.
+    /// </summary>
     public void SetClipToPlay()
     {
         if (!springReveal.IsVisible)

@@ -11,7 +11,8 @@ public sealed class PaperFoldBackground : Behaviour
 
     private bool _hasUnfolded;
 
-    // A menu may be disabled before its sheet has folded. The strips are folded now, so that the sheet unfolds completely the next time.
+    // A menu may be disabled while its sheet is still folding. The strips are then folded at once, so that the next unfolding starts with a
+    // folded sheet.
     protected override void OnDisable()
     {
         if (_hasUnfolded) return;

@@ -2,8 +2,8 @@ namespace CornerOffice.Presentation;
 
 /// <summary>
 /// Shows and hides a button, a prompt, a panel or a label with a spring animation, by enabling and disabling <see cref="objectToReveal"/>.
-/// If the object with this component is not active in the hierarchy, <see cref="SetVisible"/> only switches that object on or off, without
-/// a push of the spring or a sound.
+/// If the component's own object is inactive in the hierarchy, <see cref="SetVisible"/> enables or disables the component's own object
+/// instead. Then the spring gets no push and no sound is played, unless the object becomes active and <c>forceVisibility</c> is true.
 /// </summary>
 public sealed class WorldSpaceSpringReveal : Behaviour
 {

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Makes its object grow, or drop into place, each time it is enabled.</summary>
+/// <summary>Makes its object grow, or move vertically into place, each time it is enabled.</summary>
 public sealed class BounceIn : Behaviour
 {
     [Authored] private AnimationCurve _bounceCurve = AnimationCurve.Through((0, 0), (0.6f, 1.15f), (1, 1));
@@ -9,7 +9,7 @@ public sealed class BounceIn : Behaviour
     [Authored] private float _bounceOffset = 800;
     [Authored] private float _duration = 0.6f;
 
-    /// <summary>Whether the object drops into place. Ignored if the object grows.</summary>
+    /// <summary>Whether the object moves vertically into place. Ignored if the object grows.</summary>
     [Authored] private bool _yMovement = true;
 
     /// <summary>Whether the object grows.</summary>

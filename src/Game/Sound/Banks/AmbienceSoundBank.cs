@@ -34,7 +34,8 @@ public sealed class AmbienceSoundBank : MultiSoundBank
         public SpatialMode SpawnMode;
 
         /// <summary>
-        /// How far from the middle of the place a sound can be. If the sound is a clip, it also fades over these distances.
+        /// The range from which each sound's greatest distance from the middle of the place is chosen. The sound can also be nearer. If the
+        /// sound is a clip, it also fades over this range.
         /// </summary>
         public FloatRange SpawnDistance = new(5, 10);
 

@@ -18,7 +18,10 @@ public sealed class SequenceSoundBank : MultiSoundBank
 
         public int Repititions = 1;
 
-        /// <summary>Seconds between the previous section and this one. With a negative value, the two overlap.</summary>
+        /// <summary>
+        /// Seconds of silence before the section, and before each of its repetitions. With a negative value, the section overlaps the
+        /// previous one.
+        /// </summary>
         public float Delay;
 
         public int EffectiveRepititions => Loop ? 1 : Repititions;

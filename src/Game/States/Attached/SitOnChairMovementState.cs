@@ -135,8 +135,8 @@ public sealed partial class SitOnChairMovementState : CharacterMovementState
     public override bool IsWorking() => true;
 
     /// <summary>
-    /// Turns the character to the left or right, as the seat faces. The seat of a bed faces down, so the side where the head lies
-    /// decides.
+    /// Turns the character to the left or right, as the seat faces. A character on a bed lies face down, so the side where the head lies
+    /// decides instead.
     /// </summary>
     private static void FaceAsSeat(CharacterMovement character, OfficeChair chair) =>
         character.ForceFacingDirection((int)Mathf.Sign(chair.ButtForward.Y < -0.9f ? chair.ButtUp.X : chair.ButtForward.X));

@@ -12,7 +12,8 @@ public class FireGunMovementState : CharacterMovementState
     public bool canBeLeftByJumping = true;
 
     /// <summary>
-    /// The weapon to fire. It is put away when the state ends, unless <see cref="CharacterMovementState.showWeaponType"/> is another one.
+    /// The weapon to fire. It disappears from the hand when the state ends. If <see cref="CharacterMovementState.showWeaponType"/> names
+    /// another weapon, the weapon to fire stays in the hand.
     /// </summary>
     [Authored] private WeaponType? _weaponType;
 

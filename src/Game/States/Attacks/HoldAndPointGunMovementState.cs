@@ -2,7 +2,8 @@ namespace CornerOffice.States;
 
 /// <summary>
 /// Holds a gun out in slow motion while the secondary button is held, turns it with the direction keys, and fires when the button is
-/// released. Only the shot spends ammunition, and the move list does not go on to the next move.
+/// released. Only the shot spends ammunition. After most moves, the move list goes on to its next move. After this one it doesn't, so the
+/// next press plays it again.
 /// </summary>
 public sealed class HoldAndPointGunMovementState : SlowMovementMovementState
 {

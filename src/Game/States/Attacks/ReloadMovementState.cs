@@ -1,9 +1,9 @@
 namespace CornerOffice.States;
 
 /// <summary>
-/// Reloads moves. In each of the character's move lists, <see cref="reloadForMovesCount"/> moves get one round of ammunition each. Full
-/// moves are skipped. In the list that contains this state's own move, the search for moves to reload begins with the move that follows it
-/// in the list. In other lists, it begins with the move that follows the one whose turn is next.
+/// Reloads moves. In each of the character's move lists, <see cref="reloadForMovesCount"/> moves that aren't full get one round of
+/// ammunition each. The search for them begins after this state's own move. In a list without that move, it begins after the move that
+/// would be played next, which gets no round.
 /// </summary>
 public class ReloadMovementState : SlowMovementMovementState
 {

@@ -1,6 +1,9 @@
 namespace CornerOffice.States;
 
-/// <summary>A heavy blow: stops the body, winds up until the clip calls for the blow, and may come several times.</summary>
+/// <summary>
+/// A state in which the character strikes one or more heavy blows. Before each blow, the body is braked, and the character winds up until
+/// the clip calls for the blow.
+/// </summary>
 public abstract class RepeatedBlowMovementState : CharacterMovementState
 {
     /// <summary>How long the body is braked before each blow.</summary>

@@ -10,7 +10,10 @@ public sealed class HumanProjectileMovementState : CharacterMovementState
     private const float TakeOffSeconds = 0.3f;
     private const float SpinBrake = 8;
 
-    /// <summary>The speed of the throw.</summary>
+    /// <summary>
+    /// The speed that the throw would give to the chest alone, in units per second. The chest pulls the rest of the body along, so the
+    /// character flies much more slowly.
+    /// </summary>
     public float humanProjectileSpeed = 15;
 
     /// <summary>The height above the ground at which the character stops rising and takes aim.</summary>

@@ -22,8 +22,9 @@ public sealed class RepositionEnemyMovementState : SlowMovementMovementState
     public CharacterMovementState? followUpState;
 
     /// <summary>
-    /// The angle in degrees between the straight way to the target and the direction of the attack. If the target is to the right of the
-    /// character, that direction is mirrored left to right: the character usually slides past the target, and attacks from its right.
+    /// By how many degrees the attack's direction is turned away from the straight way to the target, if the target is on the left. For a
+    /// target on the right, the direction is also mirrored left to right. The character then usually slides past the target, and attacks it
+    /// from the far side.
     /// </summary>
     public float angleDifference = 45;
 

@@ -148,7 +148,8 @@ public sealed class RoroduzadCallInWhiteZone : SlowMovementMovementState
         if (recoverState != null) boss.QueueMovementState(recoverState);
 
         foreach (var hero in units.LivingHeroes) hero.Movement.TryCollectAllCollectibles();
-        // This silences all heroes. The leading one is passed on only as the place for an effect, which is never shown.
+        // This silences all heroes, not only the leading one. The method needs that hero only for the position of an effect, and
+        // CreateHeroSilencedEffect does nothing.
         if (ActivePassiveManager.HasInstance && units.GetLeadingHero() is { } leading)
             ActivePassiveManager.Instance.SetHeroSilenced(silence: true, leading, SilenceSeconds);
         if (waveSpawnOnExit != null && EnemyWaveSpawner.HasInstance) EnemyWaveSpawner.Instance.SpawnGuarenteedEnemies(waveSpawnOnExit);

@@ -8,8 +8,8 @@ public sealed class ChargeForwardLoopMovementState : ChargingMovementState
     private const float KnockRangeY = 0.75f;
 
     /// <summary>
-    /// The torso height for <c>IsInAir</c> above which a unit counts as jumping. It is so low that a unit counts even if it has just taken
-    /// off or is about to land.
+    /// The torso height above which a unit counts as jumping. It is so low that a unit counts even if it has just taken off or is about to
+    /// land.
     /// </summary>
     private const float LowestJump = 0.8f;
 

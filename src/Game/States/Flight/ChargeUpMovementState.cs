@@ -14,7 +14,9 @@ public sealed class ChargeUpMovementState : SlowMovementMovementState
     public float hoverForce;
     public float hoverHeight;
 
-    /// <summary>The forward push at the release, per second. It lasts one physics step, so 100 adds a speed of 1.</summary>
+    /// <summary>
+    /// The forward acceleration at the release, in units per second squared. It lasts one physics step of 0.01 s, so 100 adds a speed of 1.
+    /// </summary>
     public float launchForce = 100;
 
     /// <summary>The force that draws the body back during the first half second. Only used while hovering.</summary>

@@ -3,7 +3,10 @@ namespace CornerOffice.States;
 /// <summary>A run along the floor that ends in an attack. It can only be steered in levels that are seen from above.</summary>
 public abstract class ChargingMovementState : SlowMovementMovementState
 {
-    /// <summary>Seconds at the start in which the character can't be stunned. In some charges, it can't be hurt either.</summary>
+    /// <summary>
+    /// Seconds at the start in which a charge protects the character. In some charges, hits take no health then. In the others, hits don't
+    /// stun.
+    /// </summary>
     protected const float SafeStartSeconds = 0.4f;
 
     private const float ArrivalDistance = 0.5f;

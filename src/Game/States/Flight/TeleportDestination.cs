@@ -18,7 +18,7 @@ internal static class TeleportDestination
     private const int OuterWalls = LayerMasks.Ground | LayerMasks.Barrier;
 
     // The distances that are tried in levels seen from the side: the wanted one, then a little further, then shorter and shorter, and at
-    // last straight up.
+    // last 0, which only lifts the character to the height of the arrival.
     private static readonly (float fraction, float extra)[] _distances =
         [(1, 0), (1, 0.33f), (1, 0.66f), (1, 0.99f), (0.82f, 0), (0.66f, 0), (0.5f, 0), (0.33f, 0), (0, 0)];
 

@@ -1,11 +1,12 @@
 namespace CornerOffice.States;
 
 /// <summary>
-/// Teleports the character after a moment. Enemies at the destination are pushed aside, and those near the start are drawn toward it.
+/// Teleports the character after a moment. Enemies at the destination are pushed aside. Enemies near the place that the character leaves
+/// are drawn toward that place.
 /// </summary>
 public sealed class TeleportMovementState : CharacterMovementState
 {
-    // Seconds before the end of the state at which enemies are pushed, and at which the character teleports.
+    // Enemies are pushed ShoveLead seconds before the end of the state. The character teleports JumpLead seconds before the end.
     private const float ShoveLead = 0.15f;
     private const float JumpLead = 0.05f;
 

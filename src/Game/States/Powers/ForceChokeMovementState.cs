@@ -40,8 +40,8 @@ public sealed partial class ForceChokeMovementState : SlowMovementMovementState
     public float shiftZPos;
 
     /// <summary>
-    /// Whether the victims are hurt once they have hung for 0.4 s, in addition to the damage at the drop. If the caster has left the
-    /// state by then, they are always hurt.
+    /// Whether the victims are hurt once they have hung for 0.4 s, in addition to the damage at the drop. If the caster has left the state
+    /// by then, they are hurt even if this is false.
     /// </summary>
     public bool dealDamageTwice = true;
 
@@ -167,7 +167,8 @@ public sealed partial class ForceChokeMovementState : SlowMovementMovementState
         character.HasDealtDamageTo(victim.Health);
         if (_strangleLoopInstance != null) return;
 
-        // The sound is persistent, so that a change of scene does not give its voice to another sound while this state still holds it.
+        // A sound that isn't persistent goes back to the pool when the scene changes. Another sound could then use the instance that this
+        // state still refers to, and this state would stop the wrong sound.
         _strangleLoopInstance = strangleLoop.Play(character.Position);
         _strangleLoopInstance?.SetLooping(isLooping: true).SetPersistant(isPersistant: true);
     }

@@ -1,9 +1,9 @@
 namespace CornerOffice.States;
 
 /// <summary>
-/// A state that plays its clip, such as a sip or a phone call, on top of the character's current state, which goes on. The body is held
-/// with the forces of this state. A character has at most one additive state. It lasts until
-/// <see cref="CharacterMovement.ClearAdditiveState"/> is called. Its <c>RunState</c> is never called.
+/// A state that plays its clip, such as a sip or a phone call, on top of the character's current state, which goes on. When it begins, its
+/// forces for joints and balance replace those of the current state, until another state begins. A character has at most one additive
+/// state. It lasts until <see cref="CharacterMovement.ClearAdditiveState"/> is called. Its <c>RunState</c> is never called.
 /// </summary>
 public class AdditiveMovementState : CharacterMovementState
 {

@@ -26,7 +26,10 @@ public class RelayMovementState : SlowMovementMovementState
         character.PushAlongFacing(addInstantForce);
     }
 
-    /// <summary>Called by the clip. From then on, the next state is played even if this one is interrupted.</summary>
+    /// <summary>
+    /// Called by the clip. From then on, the next state is played even if this one is interrupted. The state is then queued without the
+    /// slot of its move, so the move spends no ammunition and starts no cooldown.
+    /// </summary>
     public override void PerformAction(CharacterMovement character, CharacterPhysics physics, AnimationMessageData? data)
     {
         Log.Error($"RelayMovementState  {Name} perform action .... does not queue the MoveObject", this);

@@ -6,8 +6,8 @@ public sealed class DestroyAtEdgeOfScreen : Behaviour
     private const float CheckSeconds = 0.15f;
 
     /// <summary>
-    /// The value of the counter at which a check is due. Each check subtracts <see cref="CheckSeconds"/>, which is the time between two
-    /// checks.
+    /// A check is due when the counter reaches this value. The counter then goes back by <see cref="CheckSeconds"/>, so that checks are
+    /// this far apart.
     /// </summary>
     private const float DueAtSeconds = 0.1f;
 

@@ -38,7 +38,9 @@ public sealed class StoryMomentSequence : DataAsset
         actions = [new() { actionType = StoryMomentEventAction.EActionType.speechBubble }],
     });
 
-    /// <summary>Sets the owner of all parts, numbers the events, and connects the triggers with them.</summary>
+    /// <summary>
+    /// Sets <see cref="StoryMomentPart.parentSequence"/> in all parts, numbers the events, and connects the triggers with them.
+    /// </summary>
     public void UpdateAutoVars()
     {
         // All events get an identifier first, so that a trigger can refer to a later event.

@@ -6,7 +6,8 @@ public sealed class KeptInSight : Behaviour
     [PerRun] public static List<KeptInSight> Shown { get; private set; } = [];
 
     /// <summary>
-    /// Whether the notice itself moves out of the way of prompts. Texts with <see cref="MakesRoom"/> then don't move out of its way.
+    /// Whether the notice itself moves aside when it would cover a prompt. Texts with a <see cref="MakesRoom"/> then don't move out of its
+    /// way.
     /// </summary>
     [Authored] private bool _givesWay;
 

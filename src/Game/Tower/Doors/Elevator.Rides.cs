@@ -3,7 +3,7 @@ namespace CornerOffice.Tower;
 /// <content>Rides to the next floor, and ways to bring lost or dead heroes back to the others.</content>
 public sealed partial class Elevator
 {
-    /// <summary>How far behind the lane riders stand, in units.</summary>
+    /// <summary>The distance from the lane back to the riders in the cabin, in units.</summary>
     public const float CabinDepth = 3;
 
     private const float StaffDepth = 2.75f;

@@ -13,8 +13,8 @@ public sealed class GlassDoorTrigger : WalkInCollectible
     protected override void OnBegin() => _openPosition = Transform.Position + _targetPosition;
 
     /// <summary>
-    /// Returns a range that nobody is in once the door is open. A hero can use only one thing per frame, so an open door would block
-    /// everything beside it.
+    /// Returns the distance within which a hero opens the door. Once the door is open, the distance is negative, so that no hero is in
+    /// reach. A hero can use only one thing per frame, so an open door in reach would block everything beside it.
     /// </summary>
     public override float CollectRange() => Transform.Position == _openPosition ? float.NegativeInfinity : 2;
 

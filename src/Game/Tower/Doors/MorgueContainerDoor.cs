@@ -12,7 +12,10 @@ public sealed class MorgueContainerDoor : Behaviour, IUsable
     /// <summary>The body in the drawer. It is pushed out when the door opens.</summary>
     [Authored] private Rigidbody? _body;
 
-    /// <summary>Has no effect: the dollar bills that fly out here are requested, but never shown.</summary>
+    /// <summary>
+    /// The point from which dollar bills would fly out. It has no effect, because <see cref="EffectsController.MakeDollarBills"/> shows
+    /// none.
+    /// </summary>
     [Authored] private Transform? _dropMoneyFromTransform;
 
     /// <summary>The number of enemies that come when the door opens.</summary>

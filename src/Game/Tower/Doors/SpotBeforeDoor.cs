@@ -1,7 +1,7 @@
 namespace CornerOffice.Tower;
 
 /// <summary>
-/// Keeps a spot in the lane where players see it right in front of a door that is behind the lane. The camera looks at the door at an
+/// Moves a spot in the lane so that players always see it right in front of a door behind the lane. The camera looks at the door at an
 /// angle, so the spot has to move with the camera.
 /// </summary>
 public sealed class SpotBeforeDoor : Behaviour

@@ -21,8 +21,10 @@ public sealed class WayUpSign : Behaviour
     /// </summary>
     private const float AloofSeconds = 6;
 
-    /// <summary>Half the sign's width. The sign hangs above its goal only if the goal is at least this far inside the screen.</summary>
-    private const float HalfWidth = 2;
+    /// <summary>
+    /// The smallest distance between a goal and the edge of the screen, in units, at which the sign hangs above the goal.
+    /// </summary>
+    private const float ScreenMargin = 2;
 
     // The boards of the sign. One is shown at a time.
     [Authored] private GameObject _staffed = null!;
@@ -109,7 +111,7 @@ public sealed class WayUpSign : Behaviour
         var view = CameraManager.Instance;
         var middle = view.MainCamera.Transform.Position.X;
         var isOverGoal = _shown is WayUp.Free or WayUp.Staffed
-            && view.IsOnScreen(Transform.Position.WithX(view.FindXInLine(_goal, depth: 0)), xBuffer: -HalfWidth, yBuffer: 0);
+            && view.IsOnScreen(Transform.Position.WithX(view.FindXInLine(_goal, depth: 0)), xBuffer: -ScreenMargin, yBuffer: 0);
         if (_shown == WayUp.Free) _free.SetActive(!isOverGoal || !IsReadBelow(_goal));
         Transform.SetX(isOverGoal ? view.FindXInLine(_goal, Transform.Position.Z) : middle);
         var direction = isOverGoal ? FindDirectionFromOver(_goal) : Vector3.Right * Mathf.SideOf(_goal.X - middle);
@@ -117,8 +119,8 @@ public sealed class WayUpSign : Behaviour
     }
 
     /// <summary>
-    /// Returns whether the goal is on a lower storey where heroes see a sign of their own above it. The arrows of that sign point up, so
-    /// this sign would contradict it.
+    /// Returns whether the goal is on a lower storey where there are heroes. The sign of that storey hangs above the goal, too, and points
+    /// up. If this sign pointed down at the same goal, the two would contradict each other.
     /// </summary>
     private bool IsReadBelow(Vector3 goal) => StoreyOf(goal) < Storey && UnitManager.Instance.GetHeroOnFloor(StoreyOf(goal)) != null;
 

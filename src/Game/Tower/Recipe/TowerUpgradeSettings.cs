@@ -16,7 +16,10 @@ public sealed class TowerUpgradeSettings : DataAsset
     /// </summary>
     public FloorInfo defaultFloorInfo = null!;
 
-    /// <summary>The filler above the first boss above ground, after the first win.</summary>
+    /// <summary>
+    /// The filler floor for the storeys that are higher than the first boss above ground. Before the first win,
+    /// <see cref="defaultFloorInfo"/> is used there, too.
+    /// </summary>
     public FloorInfo upperFloorInfo = null!;
 
     /// <summary>The floor right below the roof.</summary>
@@ -24,7 +27,7 @@ public sealed class TowerUpgradeSettings : DataAsset
     public FloorInfo roofTopFloorInfo = null!;
     public FloorInfo basementStartFloorInfo = null!;
 
-    /// <summary>The filler below ground.</summary>
+    /// <summary>The filler floor of the basement, which is repeated between its other floors.</summary>
     public FloorInfo basementFloorInfo = null!;
 
     // Used after the first win.

@@ -26,8 +26,8 @@ public sealed class TrapTrigger : GatheringSpot
 
     protected override void OnBegin()
     {
-        // The switch must not be a child of the trap. Otherwise, blades would disable the switch's sphere collider whenever they are off.
-        // The switch stays in the room, so that it is removed with the room.
+        // The switch must not be a child of the trap. A trap with blades disables the sphere colliders of its children while it is off, so
+        // the switch could not be used again. The switch stays in the room, so that it is removed with the room.
         Transform.SetParent(_assignedTrap.Transform.Parent);
         RequireComponentInChildren<SphereCollider>().Enabled = true;
     }

@@ -48,7 +48,9 @@ public sealed partial class HorizontalLevelGenerator : SingletonBehaviour<Horizo
 
     private HorizontalLevelSection Section => _levelSection[Math.Min(_currentLevelSection, _levelSection.Count - 1)];
 
-    /// <summary>Whether all rooms of the section exist, including the control room, which <c>numberOfRooms</c> doesn't count.</summary>
+    /// <summary>
+    /// Whether all rooms of the section exist, including the control room at its end, which <c>numberOfRooms</c> doesn't count.
+    /// </summary>
     private bool IsSectionBuilt => _currentRoomNumber > Section.numberOfRooms;
 
     protected override void OnBegin()
@@ -100,8 +102,8 @@ public sealed partial class HorizontalLevelGenerator : SingletonBehaviour<Horizo
     }
 
     /// <summary>
-    /// Starts the records of this run. Promotions are counted for each room, and the choice of cards depends on that count, so the
-    /// records need a room. One is enough for the whole level.
+    /// Starts the records of this run, with one room that stands for the whole level. Without a room, promotions wouldn't be counted, and
+    /// the choice of cards depends on their number.
     /// </summary>
     private static void OpenRunRecords(FloorInfo room)
     {

@@ -80,8 +80,9 @@ public sealed partial class PlayerInput
     private bool HasPadInHand => AssignedDevice is not null && !_isAtKeyboard;
 
     /// <summary>
-    /// Whether the pad of a player at the keyboard is ignored. It is a spare that the player has never used. In town, a friend can take
-    /// it to join, and until then it must not control this player's hero. It still works in the pause menu, where more players can join.
+    /// Whether this player's pad is ignored. That is so in town, with several players, if this player uses the keyboard and hasn't played
+    /// on the pad. A friend can take such a spare pad to join, and until then it must not control this player's hero. It still works in the
+    /// pause menu, where more players can join.
     /// </summary>
     private bool IsPadForAFriend =>
         IsInTown && !PauseMenu.IsPaused && PlayerManager.PlayerCount > 1 && PlaysWithKeys && _padPlayedOn != AssignedDevice;

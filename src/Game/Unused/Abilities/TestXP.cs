@@ -3,7 +3,9 @@ namespace CornerOffice.Abilities;
 /// <summary>Keys for testing promotions in development builds: L promotes, K gives experience, U hides or shows the pause menu.</summary>
 public sealed class TestXP : Behaviour
 {
-    /// <summary>The test keys only work with up to this many players. With more players, these keys control a hero.</summary>
+    /// <summary>
+    /// The test keys only work with up to this many players. With more players at the keyboard, all three keys control a hero.
+    /// </summary>
     private const int MaxPlayers = 2;
 
     [NotAuthored] public bool isUIShowing = true;

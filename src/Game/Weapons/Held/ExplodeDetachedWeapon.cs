@@ -1,8 +1,8 @@
 namespace CornerOffice.Weapons;
 
 /// <summary>
-/// A bomb that hisses, grows and shakes while its fuse burns. When it explodes, its spawn prefab, such as a blast, takes its place. The
-/// fuse of a <see cref="Weapon"/> starts to burn when the weapon is triggered or dropped, and that of any other bomb at once.
+/// A bomb that hisses, grows and shakes while its fuse burns. When it explodes, its spawn prefab, such as a blast, takes its place. If the
+/// bomb is also a <see cref="Weapon"/>, its fuse starts to burn when the weapon is triggered or dropped. Otherwise, it starts at once.
 /// </summary>
 public sealed class ExplodeDetachedWeapon : Behaviour
 {
@@ -141,7 +141,7 @@ public sealed class ExplodeDetachedWeapon : Behaviour
         var owner = _responsibleCharacter.OrNull() ?? _weapon?.Character;
         if (_explosionPrefab != null && owner != null) EffectsController.SpawnExplosion(_explosionPrefab, Transform.Position, owner);
 
-        // A DamageZone credits its hits to its owner. If the owner is a hero, the zone spares heroes.
+        // A DamageZone credits its hits to its owner. If the owner is a hero, the zone spares heroes, unless friendly fire is on.
         if (_spawnPrefab != null)
             Instantiate(_spawnPrefab, Transform.Position, Transform.Rotation).GetComponentInChildren<DamageZone>()?.Setup(owner?.Unit);
         Destroy(GameObject);

@@ -24,8 +24,8 @@ public sealed class ReachMark : Behaviour
     private Weapon _weapon = null!;
 
     /// <summary>
-    /// The models of the light, one for each slope in each direction. The first is the mark's own, and the others are added when they are
-    /// needed.
+    /// The models of the light, one for each flat or sloping part of the floor in each direction. The first is the mark's own, and the
+    /// others are added when they are needed.
     /// </summary>
     private readonly List<Model> _pieces = [];
 
@@ -55,7 +55,7 @@ public sealed class ReachMark : Behaviour
 
     private static bool CannotBeShoved(CharacterMovement wielder) => wielder.Health.IsRockHard || wielder.IsSteady;
 
-    /// <summary>Lights every slope between a position and the end of the reach.</summary>
+    /// <summary>Lights the floor, flat or sloping, from a position to the end of the reach.</summary>
     private void LightFloor(Vector3 start, Vector3 forward, float length, ref int lit)
     {
         var from = 0f;

@@ -2,10 +2,10 @@ namespace CornerOffice.Weapons;
 
 public enum AimingProjectileTypes
 {
-    /// <summary>Flies at the enemy itself.</summary>
+    /// <summary>A projectile that flies at the enemy.</summary>
     Projectile,
 
-    /// <summary>Fires several shots, and stays.</summary>
+    /// <summary>A gun that fires several shots, and then stays near its owner.</summary>
     Weapon,
 }
 
@@ -21,7 +21,7 @@ public sealed class ProjectileAimAtEnemy : Behaviour
     private const float SightRadius = 0.25f;
     private const float BarrelDegreesPerSecond = 650;
 
-    /// <summary>The settings of the gun. If this object flies at the enemy itself, only the sound of firing is used.</summary>
+    /// <summary>The settings of the gun. For a projectile that flies at the enemy, only the sound of firing is used.</summary>
     public WeaponSettings WeaponSettings = new();
 
     [Authored] private AimingProjectileTypes _aimingProjectileType;

@@ -17,7 +17,7 @@ public sealed partial class ProjectileDamageDealer
     /// <summary>Whether each hit counts for the owner's combo.</summary>
     [Authored] private bool _alwaysAddToCombo = true;
 
-    /// <summary>Whether the projectile stops hurting, steering and ageing after a hit.</summary>
+    /// <summary>Whether the projectile no longer hurts anybody, steers or loses lifetime after a hit.</summary>
     [Authored] private bool _disableOnCollision = true;
 
     /// <summary>Whether enemies around the victim are hit, too.</summary>

@@ -30,7 +30,8 @@ public sealed class AntiGravityGun : BeamGun
     private float _targettingAngleChange;
 
     /// <summary>
-    /// How much farther away than usual the target is held. It grows while the wielder holds the button for the direction of the target.
+    /// How much farther away than usual the target is held. It grows while the wielder holds the button (left or right) for their facing
+    /// direction.
     /// </summary>
     private float _extraRange;
     private float _distance = 3;

@@ -7,8 +7,8 @@ public sealed class MindControlWeapon : BeamGun
     private const float NeutralSeconds = 10;
 
     /// <summary>
-    /// The explosion that bursts the enemy's head after the control has ended. If it is null, the head doesn't burst. The explosion itself
-    /// never appears, because <see cref="EffectsController"/> shows no effects.
+    /// If this is null, the enemy keeps its head when the control has ended. Otherwise, the enemy can lose it. The explosion itself is
+    /// never created, because <see cref="EffectsController"/> ignores all requests.
     /// </summary>
     [Template] public Explosion? explosionPrefab;
 

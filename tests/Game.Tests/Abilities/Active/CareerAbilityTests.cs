@@ -68,7 +68,7 @@ public sealed class CareerAbilityTests : AbilityTest
         static career => Assert.Contains(career.startingActivePassives, static ability => ability is not ActivePassiveSpawnExplosion));
 
     [Fact]
-    public void AnExperienceBarFilledBehindAMenuPromotesAtTheNextGain()
+    public void APromotionEarnedWhileAMenuIsOpenComesWithTheNextExperience()
     {
         Enter();
         UpgradeMenuContoller.Instance.OpenHealthMenu();

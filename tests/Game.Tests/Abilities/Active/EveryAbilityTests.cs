@@ -58,7 +58,7 @@ public sealed class EveryAbilityTests : AbilityTest
 
     [Theory]
     [MemberData(nameof(Offered))]
-    public void AnAbilityAndItsUpgradeActAndEndWhenTheHeroDies(string name)
+    public void AnAbilityAndItsUpgradeActAndTheirEffectsEndAfterTheHeroDies(string name)
     {
         Enter();
         Act(name, isUpgrade: false);

@@ -56,8 +56,8 @@ public sealed class CustomGamePlayTests : MenuTest
     }
 
     /// <summary>
-    /// The runs of custom games and of the tower are counted separately. Otherwise, players who switch between both would always see the
-    /// same rooms.
+    /// The number of earlier runs decides which rooms a run uses. If custom games and the tower shared one count, players who switch
+    /// between them would always see the same rooms.
     /// </summary>
     [Fact]
     public void CustomGamesAndTheTowerCountTheirRunsSeparately()

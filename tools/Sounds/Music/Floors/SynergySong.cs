@@ -1,6 +1,6 @@
 namespace CornerOffice.Sounds;
 
-/// <summary>A dance tune for a music box and a theremin, in the key of A lydian. 120 beats a minute.</summary>
+/// <summary>A dance tune for a music box and a theremin, in A major. 120 beats a minute.</summary>
 internal static class SynergySong
 {
     private const string Chords = "A B A B F#m E Dmaj7 E C#m Dmaj7 A B C#m Dmaj7 F#m E";

@@ -67,7 +67,8 @@ public sealed class CustomGameEnemyCard : UIComponent, IMultiplePlayerCursorHand
     public void ChangeKind(EnemyType type)
     {
         WaveData!.enemyType = type.Name;
-        // The seconds of a pause have a higher limit than the number of enemies, so the count may have to be reduced.
+        // A wave can also be a pause. Its count is then its length in seconds, which may be greater than the highest number of enemies. If
+        // the pause becomes a wave of enemies, a count that is too high is reduced.
         WaveData.SetCount(WaveData.enemyCount);
         var allowed = type.allowedSpawnLocationTypes;
         if (!allowed.Contains(WaveData.spawnLocationType)) WaveData.spawnLocationType = allowed.FirstOrDefault();
