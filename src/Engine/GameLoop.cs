@@ -1,6 +1,9 @@
 namespace CornerOffice.Engine;
 
-/// <summary>Runs the frames of the game, and defines their order. Only one game can run in a process at a time, on one thread.</summary>
+/// <summary>
+/// Runs the frames of the game, and defines in which order things happen in a frame. Only one game can run in a process at a time, on one
+/// thread.
+/// </summary>
 public static class GameLoop
 {
     /// <summary>

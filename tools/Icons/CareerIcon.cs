@@ -1,6 +1,8 @@
 namespace CornerOffice.Icons;
 
-/// <summary>A career's icon: head and shoulders in the career's build, with its clothes and its prop.</summary>
+/// <summary>
+/// A career's icon: the head and shoulders of a person in the career's clothes, and an object that stands for the career.
+/// </summary>
 internal sealed class CareerIcon : IconRecipe<OfficeArchitype>
 {
     private const float Axis = 8.5f;

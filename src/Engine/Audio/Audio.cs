@@ -82,7 +82,7 @@ public static class Audio
         _stillSeconds = device.TakeRequest() ? 0 : _stillSeconds + MathF.Min(realSeconds, LongestFrame);
         if (device.TakeLoss())
         {
-            Log.Warning("A sound device was pulled out; the game goes on with the next, or in silence");
+            Log.Warning("A sound device was removed; the game goes on with the next, or in silence");
             _nextLook = Time.RealNow + SecondsToRestart;
         }
         else if (_stillSeconds > MaxSecondsStill)

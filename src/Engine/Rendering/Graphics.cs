@@ -73,8 +73,9 @@ public static class Graphics
     public static void SaveScreenshot(string path, int scale = 1) => _screenshots.Add((path, scale));
 
     /// <summary>
-    /// Makes the driver compile the shaders for what fights show, together with the next frame, unless it has done so before. This can
-    /// take a second, so call it while the screen is black. Only the plain quality needs this; at others, nothing happens.
+    /// Makes the driver compile the shaders that fights need, while it draws the next frame. This can take a second, so call it while the
+    /// screen is black. Nothing happens if the driver has kept the shaders from an earlier time, or if <see cref="Quality.Current"/> is not
+    /// a plain level.
     /// </summary>
     public static void CompileAhead() => CompilesAhead = true;
 

@@ -50,8 +50,8 @@ internal readonly struct Solid
     }
 
     /// <summary>
-    /// Whether the solid is a cylinder that is no longer than it is wide. It needs a finer mesh than other solids, because all corners of
-    /// a coarse one would be seen at once.
+    /// Whether the solid is a cylinder that is no longer than it is wide. At the plain quality, it needs a finer mesh than other solids,
+    /// because all corners of a coarse one would be seen at once.
     /// </summary>
     public bool IsDisc => ReferenceEquals(Mesh, Solids.Cylinder) && Length == Thickness;
 

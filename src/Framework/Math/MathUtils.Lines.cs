@@ -22,7 +22,8 @@ public static partial class MathUtils
     }
 
     /// <summary>
-    /// Compares a point on the line of a segment with its ends. Returns -1 up to the start, 1 beyond the end, and 0 between them.
+    /// Returns -1 if a point is at or before the start of a line segment, 1 if it is beyond the end, and 0 otherwise. The point must lie on
+    /// the endless line through the segment.
     /// </summary>
     public static int CheckPointRelativeToLineSegment(Line3 line, Vector3 point)
     {

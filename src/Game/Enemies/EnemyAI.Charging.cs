@@ -23,8 +23,8 @@ public sealed partial class EnemyAI
             _unit.Floor);
 
     /// <summary>
-    /// Returns how far the character can run. It stops behind a friend who is in the way, unless that friend attacks from a greater
-    /// distance and so goes no further.
+    /// Returns how far the character can run. It stops behind a friend who is in the way. But it runs past a friend who attacks from a
+    /// greater distance than the character, because that friend goes no further.
     /// </summary>
     internal float StopBehind(Unit friend, float way)
     {

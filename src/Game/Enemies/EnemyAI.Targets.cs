@@ -16,7 +16,10 @@ public sealed partial class EnemyAI
     /// <summary>The greatest difference in height at which the character attacks.</summary>
     [Authored] private float _attackSightRangedY = 0.66f;
 
-    /// <summary>The distance above which a target that the character sees is left alone. Only values below 100 have an effect.</summary>
+    /// <summary>
+    /// The distance above which the character doesn't charge at a target that it sees. Only values below 9 have an effect, because targets
+    /// that are further away don't count as seen here.
+    /// </summary>
     [Authored] private float _chargeAtEnemyRange = 1000;
 
     /// <summary>Whether the character never gives up a target.</summary>

@@ -19,8 +19,8 @@ public sealed partial class StoryMomentController
     public static bool HoldsEnemies => HasInstance && Instance._holdsEnemies;
 
     /// <summary>
-    /// The highest living hero, or another one who is nearly as high. If all heroes are dead, it is one of the dead, because a story goes
-    /// on even if the last two heroes have killed each other.
+    /// The highest living hero, or another one who is nearly as high. If all heroes are dead, it is one of the dead. That can happen after
+    /// a shared victory, when the heroes fight each other until one is left. The story goes on even if the last two die together.
     /// </summary>
     private static Unit? HighestHero =>
         (UnitManager.HasInstance ? UnitManager.Instance.GetHighestHero().OrNull() : null) ?? Heroes.FirstOrDefault()?.Unit;

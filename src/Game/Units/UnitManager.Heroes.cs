@@ -120,8 +120,8 @@ public sealed partial class UnitManager
     }
 
     /// <summary>
-    /// Returns the nearest living hero, or null. The distance ignores depth. Heroes whose players are away are left out while others play
-    /// on.
+    /// Returns the nearest living hero, or null. The distance ignores depth. Heroes who are spared because their players are away are left
+    /// out.
     /// </summary>
     public Unit? GetNearestHero(Vector3 worldCenterOfMass) => FindNearestHero(worldCenterOfMass).Unit;
 

@@ -27,7 +27,7 @@ public sealed class SoundDeviceTests : IDisposable
         PullOutDevice();
         _stage.Frame();
         _stage.Frame();
-        Assert.Contains("pulled out", Assert.Single(_lines));
+        Assert.Contains("was removed", Assert.Single(_lines));
     }
 
     /// <summary>A short loss of focus doesn't count. The ten frames make it long enough.</summary>

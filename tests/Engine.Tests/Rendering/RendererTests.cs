@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine.Tests;
 
-/// <summary>Tests what renderers return and do without a graphics card.</summary>
+/// <summary>Tests of those parts of renderers that need no graphics card, such as materials, bounds and the number of particles.</summary>
 public sealed class RendererTests : IDisposable
 {
     private readonly Stage _stage = new();

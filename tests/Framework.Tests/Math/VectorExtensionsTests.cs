@@ -9,7 +9,7 @@ public sealed class VectorExtensionsTests
         Assert.Equal([new(1, 7, 3), new(1, 0, 3), new(0, 2, 3), new(3, 4, 0)],
             new[] { v.WithY(7), v.PlusY(-2), v.MultiplyX(0), v.To(new(4, 6, 3)) });
         Assert.Equal(new(float.PositiveInfinity, 0.5f, 0.25f), Vector3.One.DivideComponentWise(new(0, 2, 4)));
-        // Angles are counter-clockwise from up. Negative zeros count as 0.
+        // Angles are counter-clockwise from up, and up itself is 360. A coordinate of -0 gives the same angle as 0.
         Assert.Equal([360, 360, 90, 180, 180, 270, 45],
             new Vector2[] { new(0, 1), new(-0f, -0f), new(-1, 0), new(0, -1), new(-0f, -1), new(1, 0), new(-1, 1) }.Select(d => d.Angle()));
         Assert.True(Vector2.Right.Rotated(90) == Vector2.Down);

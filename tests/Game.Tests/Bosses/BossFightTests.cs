@@ -84,8 +84,8 @@ public sealed class BossFightTests(ITestOutputHelper output)
     }
 
     /// <summary>
-    /// Before a heavy blow, the floor that it will hit is lit in red. Players who see this for the first time need a moment to understand
-    /// it.
+    /// Before a heavy blow, the floor that it will hit is lit in red. The light usually comes on when the attack begins. Players who see it
+    /// for the first time need a moment to understand it, so before the first blow it comes on a second earlier.
     /// </summary>
     [Theory]
     [InlineData("head-of-lunch", "Big Belly Bump")]
@@ -95,11 +95,11 @@ public sealed class BossFightTests(ITestOutputHelper output)
         using var ring = new Ring();
         ring.Hero.Health.SetInvulnerable(60);
         var boss = Figures.Spawn(7, template: template).RequireComponent<CharacterMovement>();
-        Assert.Equal(1, MeasureLightBeforeBlow(), 0.1f);
+        Assert.Equal(1, MeasureLightBeforeAttack(), 0.1f);
         ring.WaitFor(() => !boss.IsCurrentlyPlaying(Assets.Find<CharacterMovementState>(attack)!), 4);
-        Assert.Equal(0, MeasureLightBeforeBlow(), 0.1f);
+        Assert.Equal(0, MeasureLightBeforeAttack(), 0.1f);
 
-        float MeasureLightBeforeBlow()
+        float MeasureLightBeforeAttack()
         {
             float? litAt = null;
             ring.WaitFor(() =>
@@ -414,7 +414,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
         }
     }
 
-    /// <summary>The boss may lose a quarter of his health just as the first stamp lands. That makes him stamp more often.</summary>
+    /// <summary>The boss may lose a quarter of his health just as the first stamp lands. That makes him stamp two more times.</summary>
     [Theory]
     [InlineData(1, false)]
     [InlineData(-1, false)]

@@ -75,7 +75,10 @@ public sealed class BossesAgainstTwoTests
         Assert.All(others, static unit => Assert.InRange(unit.X, -16, 16));
     }
 
-    /// <summary>Without this, the last hero would fight on for minutes, while the other players only watch.</summary>
+    /// <summary>
+    /// If the boss kept the extra health that he has against several heroes, the last hero would fight on for minutes, while the other
+    /// players only watch.
+    /// </summary>
     [Fact]
     public void TheLastBossLosesItsExtraHealthAsHeroesFall()
     {

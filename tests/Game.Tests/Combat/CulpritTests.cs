@@ -2,7 +2,10 @@ using CornerOffice.Tests.Weapons;
 
 namespace CornerOffice.Tests.Combat;
 
-/// <summary>The second player's kills count for that player, even if somebody or something else deals the last blow.</summary>
+/// <summary>
+/// A kill counts for the hero who caused it, even if somebody or something else deals the last blow. In the tests of this rule, the hero
+/// isn't the first player's, because a kill without a known culprit counts for the first player.
+/// </summary>
 public sealed class CulpritTests
 {
     private static readonly Dictionary<string, Action<Ring, Unit>> _ways = new()

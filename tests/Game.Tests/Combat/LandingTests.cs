@@ -69,8 +69,9 @@ public sealed class LandingTests : IDisposable
     }
 
     /// <summary>
-    /// A falling hero is turned upright by one push, when the state for falling begins. The hero in this test plays another move, so no
-    /// push may come. If one came in every frame, the pushes during the pause would add up, and throw the hero upward when the pause ends.
+    /// A falling hero is turned upright by a single push, when the state for falling begins. The hero in this test plays another move, so
+    /// there must be no push at all. If there were one in every frame, the pushes during the pause would add up, and throw the hero upward
+    /// when the pause ends.
     /// </summary>
     [Fact]
     public void APauseInAFallDoesNotThrowAHeroIntoTheAir()

@@ -27,7 +27,7 @@ public sealed class PresentTests : TowerTest
     }
 
     [Fact]
-    public void ATakenPresentSaysWhatItWasOverTheHerosHead()
+    public void ANoteOverTheHerosHeadSaysWhatAPresentWas()
     {
         BeginInLobby();
         var present = Drop("present-ammo", distance: 0.5f);
@@ -79,7 +79,9 @@ public sealed class PresentTests : TowerTest
         Assert.True(lines.Max(static words => words.Min.Y) > lines.Min(static words => words.Max.Y), string.Join(" ", lines));
     }
 
-    /// <summary>The places are below the sign for the way up, and at the elevators, which show the number of the floor.</summary>
+    /// <summary>
+    /// The hero takes the presents below the sign for the way up, or at an elevator, which shows the number of the floor.
+    /// </summary>
     [Theory]
     [InlineData("English", 0, 800, 600)]
     [InlineData("ChineseSimplified", 0, 1280, 720)]

@@ -307,7 +307,7 @@ public sealed class AnnexRoomTests : IDisposable
     private void BeginFree()
     {
         AnnexRun.Begin(_stage.Run);
-        AnnexRun.Spare();
+        AnnexRun.MakeHeroSturdy();
         _stage.Hands.Tap(Key.J);
         _stage.Run(0.6f);
     }

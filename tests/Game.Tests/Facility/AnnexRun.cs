@@ -28,7 +28,7 @@ internal static class AnnexRun
         run(0.1f);
     }
 
-    /// <summary>Ends the waves: no more enemies come, and the room counts as cleared once it is empty.</summary>
+    /// <summary>Ends the waves: no more enemies come. After 3 seconds, the room counts as cleared as soon as it is empty.</summary>
     public static void EndWaves() => EnemyWaveSpawner.Instance.AssignNewWaves([]);
 
     /// <summary>Holds the waves back: no enemies come, and the room does not end.</summary>
@@ -45,7 +45,7 @@ internal static class AnnexRun
     public static void Hurt(Unit unit, float amount) => unit.Health.TakeDamage(new(null, amount, DamageType.OutOfBounds, data: null));
 
     /// <summary>Gives the hero enough health to survive a test, and keeps promotions from stopping the game.</summary>
-    public static void Spare()
+    public static void MakeHeroSturdy()
     {
         Hero.Health.SetMaxHealth(500);
         Hero.Health.Reset();

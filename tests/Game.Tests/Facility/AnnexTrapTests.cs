@@ -8,7 +8,7 @@ public sealed class AnnexTrapTests : IDisposable
     public AnnexTrapTests()
     {
         AbilityRoom.Begin(_stage.Run);
-        AnnexRun.Spare();
+        AnnexRun.MakeHeroSturdy();
     }
 
     private static bool IsHeroHurt => AnnexRun.Hero.Health.NormalizedHealth < 1;

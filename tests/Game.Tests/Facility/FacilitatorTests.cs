@@ -9,7 +9,7 @@ public sealed class FacilitatorTests : IDisposable
     public FacilitatorTests()
     {
         AnnexRun.Begin(_stage.Run);
-        AnnexRun.Spare();
+        AnnexRun.MakeHeroSturdy();
         AnnexRun.Enter(_stage.Run, "Plenary B");
         AnnexRun.HoldWaves();
         _stage.Run(1);

@@ -15,7 +15,7 @@ public sealed class RoomWaveTests : IDisposable
     public RoomWaveTests()
     {
         AnnexRun.Begin(_stage.Run, scene: "yard");
-        AnnexRun.Spare();
+        AnnexRun.MakeHeroSturdy();
     }
 
     private static EnemyWaveSpawner Spawner => EnemyWaveSpawner.Instance;

@@ -26,7 +26,7 @@ public abstract class BuilderTest : IDisposable
     internal static string TextOf(LevelBuilderLevelObject level) =>
         Encoding.UTF8.GetString(LevelBuilderController.Instance.SaveController.GetLevelObjectAsBytes(level)!).TrimEnd('\0');
 
-    /// <summary>Describes the active objects below a parent: their names, positions and directions.</summary>
+    /// <summary>Describes a parent and the active objects below it: their names, positions and directions.</summary>
     internal static string[] ObjectsUnder(Transform parent) =>
         [.. parent.GetComponentsInChildren<Transform>().Select(built => $"{built.Name} {built.Position} {built.Forward}").Order()];
 

@@ -4,9 +4,10 @@ namespace CornerOffice.Tests.LevelBuilder;
 
 /// <summary>
 /// Tests of interior walls. The expected walls are written with one character for each segment. S is the first segment of a wall and E the
-/// last one, if no other wall touches that end. s and e take their place next to a doorway, in the middle of another wall, and at a point
-/// where two other walls start or end. If two walls start at the same point, the first wall has [ there. If two walls end at the same
-/// point, the first wall has ] there. _ is a doorway, and - is any other segment.
+/// last one, if no other wall touches that end. If an end of a wall touches the middle of another wall, its segment is s or e instead. If
+/// two walls start at the same point, the first wall has [ there, and a third wall that ends there has e. If two walls end at the same
+/// point, the first wall has ] there. _ is a doorway. The segment before a doorway is e and the one after it is s, unless that segment is
+/// an end of the wall. - is any other segment.
 /// </summary>
 public sealed class WallTests : BuilderTest
 {

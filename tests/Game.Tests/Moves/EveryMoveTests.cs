@@ -135,7 +135,10 @@ public sealed class EveryMoveTests
         Assert.True(mutated.loss > plain.loss, $"{mutated.loss} after {plain.loss}");
     }
 
-    /// <summary>A mutation takes the place of its move in the player's list, and keeps the move's cooldown and ammunition.</summary>
+    /// <summary>
+    /// A mutation takes the place of its move in the player's list. Both must have the same cooldown, and either both are guns or neither
+    /// is.
+    /// </summary>
     [Fact]
     public void AMutationCostsWhatItsMoveCosts()
     {

@@ -324,7 +324,10 @@ public sealed class MoveTextTests : IDisposable
     }
 
     /// <summary>Returns what a move does to somebody: damage, a push, another side, or the states that it causes.</summary>
-    /// <param name="untilFelt">The effects to look for, of which the first one ends the search; null for all effects.</param>
+    /// <param name="untilFelt">
+    /// The effects to look for. The first one that occurs ends the search. If this is null, the search lasts 3 seconds and finds all
+    /// effects.
+    /// </param>
     private static HashSet<string> PlayOn(string template, string move, HashSet<string>? untilFelt)
     {
         using var ring = new Ring();

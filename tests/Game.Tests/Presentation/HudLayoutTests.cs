@@ -32,7 +32,8 @@ public sealed class HudLayoutTests : HudTest
             Assert.All(top, part => Assert.InRange(part.YMin, ScreenHeightOf(LaneHeight), height));
             var hint = Part<RectTransform>(Part<RectTransform>(hud, "Hint"), "Plate").ScreenRect;
             Assert.InRange(hint.YMin, ScreenHeightOf(LaneHeight), height);
-            Assert.False(hint.Overlaps(Part<RectTransform>(hud, "Let Go").ScreenRect), $"The hint runs under the counter at {width}");
+            Assert.False(hint.Overlaps(Part<RectTransform>(hud, "Let Go").ScreenRect),
+                $"In a window of {width} × {height}, the hint overlaps the counter of fired staff");
             Assert.All(bottom, part => Assert.InRange(part.RectTransform.ScreenRect.YMax, 0, ScreenHeightOf(0)));
         }
     }

@@ -2,7 +2,7 @@ using CornerOffice.Tests.Abilities;
 
 namespace CornerOffice.Tests.Sound;
 
-/// <summary>How loud things are compared with each other, measured at the output of the mixer.</summary>
+/// <summary>Tests that compare the loudness of sounds and music, measured at the output of the mixer.</summary>
 public sealed class LoudnessTests : TowerTest
 {
     private readonly Recording _heard = new();

@@ -320,7 +320,7 @@ public sealed class WayUpSignTests : IDisposable
     }
 
     [Fact]
-    public void NoSignAnnouncesGuardsWhoseExpansionIsNotOwned()
+    public void TheSignAnnouncesNoGuardsWithoutTheExpansionThatAddsThem()
     {
         var boss = TowerRun.BeginAtBoss(_stage.Run, "head-of-lunch");
         var floor = LevelGenerator.Instance.GetFloor(boss.Position.Y)!;

@@ -1,10 +1,10 @@
 namespace CornerOffice.Looks;
 
 /// <summary>
-/// Shows a promotion that offers moves and a bonus. A single player's hero is hurt, so a card for health takes the place of a move. Four
-/// players get a card for double experience in addition to three moves. One of them picks a card, and later the game asks the others
-/// whether they need more time. The single player gets the promotion from a golden present, while another promotion waits behind an open
-/// door. A text above the cards says both.
+/// Shows a promotion that offers moves and a bonus. With one player, the hero is hurt, so a card for health takes the place of a move. This
+/// promotion comes from a golden present while another one waits behind an open door, and a text above the cards says so. With four
+/// players, there is a card for double experience in addition to three moves. One of them picks a card, and later the game asks the others
+/// whether they need more time.
 /// </summary>
 internal sealed class MoveOffers : ScreenLook
 {

@@ -8,7 +8,7 @@ internal sealed class AnnexByFinger : Look
     protected override void Play()
     {
         AnnexRun.Begin(Run);
-        AnnexRun.Spare();
+        AnnexRun.MakeHeroSturdy();
         AnnexRun.HoldWaves();
         new Thumbs(Stage).WakeControls();
         Run(1);

@@ -9,7 +9,7 @@ internal sealed class AnnexCourse : Look
     protected override void Play()
     {
         AnnexRun.Begin(Run);
-        AnnexRun.Spare();
+        AnnexRun.MakeHeroSturdy();
         Run(0.7f);
         Picture("The rack");
         Hands.Tap(Key.J);

@@ -6,7 +6,7 @@ internal sealed class Facilitator : Look
     protected override void Play()
     {
         AnnexRun.Begin(Run);
-        AnnexRun.Spare();
+        AnnexRun.MakeHeroSturdy();
         AnnexRun.Enter(Run, "Plenary A");
         Run(1);
         AnnexRun.Put(AnnexRun.Hero, 0, -1);

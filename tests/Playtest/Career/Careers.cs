@@ -57,7 +57,10 @@ internal static class Careers
         return options.Run >= MaxRuns && !run.HasSeenCredits ? $"No ending in {MaxRuns} runs" : null;
     }
 
-    /// <summary>Restores the save from which this run started when it was last played. The first run begins without a save.</summary>
+    /// <summary>
+    /// Prepares the save for a run. The first run begins without a save. For a later run, this restores the copy of the save that was made
+    /// before that run was last played.
+    /// </summary>
     private static void RestoreSave(Options options)
     {
         if (options.Run > 1)

@@ -1,8 +1,8 @@
 namespace CornerOffice.Playtest;
 
 /// <summary>
-/// Goes back to town from screens on which a tester has nothing to do: the timetable of outings, the drawing board, and the laboratory's
-/// findings.
+/// Goes back to town from screens on which a tester has nothing to do: the timetable at the bus stop, the drawing board, and the screen
+/// that follows the laboratory.
 /// </summary>
 internal sealed class BackToTownMind(Seat seat) : MenuMind(seat, readingSeconds: 1)
 {

@@ -3,7 +3,8 @@ namespace CornerOffice.Playtest;
 /// <summary>The summary that is printed: a line for each run, then the totals.</summary>
 internal static class Report
 {
-    public const string Heading = "wins  seed  career              outcome  floor                minutes  promotions  bought  hurt most";
+    public const string Heading =
+        "wins  seed  career              outcome  floor                minutes  promotions  bought  health lost to";
 
     public static string Line(RunResult run)
     {
@@ -45,7 +46,7 @@ internal static class Report
         if (losses.Count > 0)
             yield return "Lost on floor " + string.Join(", ",
                 losses.OrderBy(static loss => loss.Key).Select(static loss => $"{loss.Key.Floor} {loss.Key.FloorName} ({loss.Value})"));
-        yield return $"Hurt most: {WorstHurts(runs, 5)}";
+        yield return $"Heroes lost the most health to: {WorstHurts(runs, 5)}";
         var stays = runs.SelectMany(static run => run.Stays.Index())
             .GroupBy(static stay => stay.Index + 1, static stay => stay.Item).ToList();
         if (stays.Count > 0)

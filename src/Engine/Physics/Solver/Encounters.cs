@@ -119,7 +119,10 @@ internal sealed class Encounters(World solver, CollisionFilter filter)
         _moving.Close();
     }
 
-    /// <summary>Compares a shape with those of a row that begin between its own start and end on x.</summary>
+    /// <summary>
+    /// Compares a shape with the shapes of <paramref name="row"/>, from position <paramref name="first"/> on. It stops at the first one
+    /// that begins to the right of the shape's end, because that one and all after it are too far away to touch the shape.
+    /// </summary>
     private void CompareWithNext(int index, BoxRow row, int first)
     {
         var shape = _candidates[index].Shape;

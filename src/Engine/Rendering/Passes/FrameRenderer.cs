@@ -95,8 +95,8 @@ internal sealed class FrameRenderer : IDisposable
     }
 
     /// <summary>
-    /// Draws the near effects onto the finished picture. These are all effects except a distant backdrop, such as the sky, and include
-    /// letters. At the plain quality, the scene itself would be too coarse for them.
+    /// Draws the near effects onto the finished picture. These are the sparks, ribbons, images and letters in the scene, but not a distant
+    /// backdrop such as the sky. At the plain quality, the scene itself would be too coarse for them.
     /// </summary>
     private void DrawSharpEffects(Targets targets, in PostProcessing look)
     {

@@ -56,7 +56,7 @@ public sealed class GuaranteeClimbingLadder : Behaviour
 
     private void Help()
     {
-        // If the character has climbed again since TurnOn, the end of that climb has enabled the arms.
+        // The end of a climb enables the arms. If a climb has ended since TurnOn, the arms are disabled again here.
         if (_disableArmsAgain) _physics.SetArmColliders(false);
         _disableArmsAgain = false;
 

@@ -1,6 +1,6 @@
 namespace CornerOffice.Character;
 
-/// <summary>A joint of a character's body, and the groups that it belongs to by its name.</summary>
+/// <summary>A joint of a character's body. Its name decides to which groups it belongs, such as the arms or the left side.</summary>
 public sealed class CharacterJoint
 {
     public readonly ConfigurableJoint joint;

@@ -4,8 +4,8 @@ namespace CornerOffice.Character;
 public sealed class FollowAnimation : Behaviour
 {
     // A limb follows its target with a delay of damper / spring seconds. So the target is moved ahead by that time, but by FarthestLead
-    // degrees at most. A target that turns by more than Jump degrees in one step, as in a punch, is not moved ahead: the punch would then
-    // land later, not earlier.
+    // degrees at most. A target that turns by more than Jump degrees in one step, as in a punch, is not moved ahead, because that would
+    // make the punch land later, not earlier.
     private const float FarthestLead = 45;
     private const float Jump = 25;
 

@@ -13,8 +13,9 @@ public static class JointUtils
         CreateJoint(thisObject, connectedBody, Vector3.Zero, connectedAnchor, freezeMotion, false, motionDrive, angularDrive);
 
     /// <summary>
-    /// Connects an object, which gets a body if it has none. Axes that are not frozen are pulled by springs.
-    /// <paramref name="freezeAngle"/> has no effect without <paramref name="freezeMotion"/>.
+    /// Creates a joint between a point of an object and a point of another body, or a point of the world if that body is null. The object
+    /// gets a body if it has none. Axes that are not frozen are pulled by springs. <paramref name="freezeAngle"/> has no effect without
+    /// <paramref name="freezeMotion"/>.
     /// </summary>
     public static ConfigurableJoint CreateJoint(GameObject thisObject, Rigidbody? connectedBody, Vector3 anchor, Vector3 connectedAnchor,
         bool freezeMotion, bool freezeAngle, float motionDrive, float angularDrive)

@@ -73,9 +73,9 @@ public sealed partial class EnemyMovementTrigger
     }
 
     /// <summary>
-    /// Hurts a character, and counts the hit for the owner's combo. The owner's combo doesn't make the hit stronger. If the victim is a
-    /// hero, the victim's own combo does: a higher combo level makes the push stronger, and the damage is doubled while the victim's own
-    /// hits count double.
+    /// Hurts a character, and counts the hit for the owner's combo. The owner's combo doesn't make the hit stronger. If the character is a
+    /// hero, that hero's own combo does: the push grows with the hero's combo level, and the damage is multiplied by the hero's
+    /// <see cref="ComboCounter.GetDamageMultiplier"/>.
     /// </summary>
     private void Hurt(CharacterMovement character, DamageData data)
     {

@@ -11,7 +11,7 @@ public sealed partial class BonusPresent
     private const float Scratch = 0.5f;
     private const float ScratchShare = 0.05f;
 
-    /// <summary>The distance between the middle of the present and the middle of a hero who stands in it.</summary>
+    /// <summary>The greatest distance between the middle of the present and the middle of a hero who touches it.</summary>
     private const float Touch = 1;
 
     [Authored] private WaitSign? _keptSign;

@@ -20,7 +20,7 @@ public sealed class ExitDoorTrigger : Behaviour
     [Authored] private ConfigurableJoint _doorJoint = null!;
     [Authored] private EffectSoundBank? _finishLevelSound;
 
-    // The glow and the welcome light show that the door is open, and the warning light that it is closed.
+    // The glow and the welcome light show that the door is now the exit. Until then, the warning light is on.
     [Authored] private GameObject? _entranceGlowHolder;
     [Authored] private Renderer[] _entranceRenderers = [];
     [Authored] private Material _glowingYellowMaterial = null!;

@@ -43,8 +43,8 @@ public sealed class SecretController : SingletonBehaviour<SecretController>
         && GameSaveDataController.GetLevelData(LevelInfo.RoroduzadFacility)?.HasArchetypeUnlocked(reward) == true;
 
     /// <summary>
-    /// Returns whether the visitor can come. This is decided by chance, but is always true if a hero has half of their health, to the
-    /// nearest hit point.
+    /// Returns whether the visitor can come. This is decided by chance, but is always true if a hero's health, rounded to a whole number,
+    /// is exactly half of the maximum.
     /// </summary>
     public bool MeetsConditionsToSpawnGMan()
     {

@@ -1,6 +1,8 @@
 namespace CornerOffice.Meta;
 
-/// <summary>A lock across the board. It breaks at the first visit after the victory that opens it, while the players watch.</summary>
+/// <summary>
+/// A lock on the board of expansions. It breaks at the first visit after the victory that opens it, while the players watch.
+/// </summary>
 public sealed class ExpansionScreenLock : Behaviour
 {
     private const float RumbleSeconds = 1.4f;

@@ -3,7 +3,8 @@ namespace CornerOffice.Meta;
 /// <summary>The offer before a run. The players choose their salary, which is the difficulty, and go on to the careers.</summary>
 public sealed class SalaryScreen : Behaviour
 {
-    // The heights of the holder while it is below the screen, while it shows the offer, and while it shows the careers.
+    // The heights of the holder, which contains the offer and the careers. It waits below the screen, rises to show the offer, and rises
+    // again to show the careers.
     private const float WaitingY = -2000;
     private const float OfferY = -1000;
     private const float CareersY = 0;

@@ -1,6 +1,6 @@
 namespace CornerOffice.Meta;
 
-/// <summary>Stores that the player has visited its scene.</summary>
+/// <summary>Stores in the preferences that players have visited the scene that contains this component.</summary>
 public sealed class SetPlayerPrefTrue : Behaviour
 {
     [Authored] private string _valueName = "Has_Been_To_Roroduzad_Facility";

@@ -3,13 +3,15 @@ namespace CornerOffice.Moves;
 /// <summary>The values that a clip gives to the method that it calls. Each method reads only some of them.</summary>
 public sealed class AnimationMessageData : DataAsset
 {
-    /// <summary>A force that acts during <see cref="time"/>: x forward, y up.</summary>
+    /// <summary>
+    /// Usually a force that acts during <see cref="time"/>. Some methods use it as a velocity instead. x is forward, y is up.
+    /// </summary>
     public Vector3 force;
 
     /// <summary>A change of velocity that happens at once: x forward, y up.</summary>
     public Vector3 instantForce;
 
-    /// <summary>Whether a body that is already rising gets less upward force.</summary>
+    /// <summary>Whether a body that is already rising gets less of the upward part of <see cref="instantForce"/>.</summary>
     public bool clampYForce;
 
     public float forwardForce;

@@ -3,9 +3,9 @@ namespace CornerOffice.Moves;
 /// <content>Messages that push arms, legs and head. The joints only follow the pose of the clip. These pushes make hits fast.</content>
 public sealed partial class SendAnimationMessages
 {
-    // Points on a lower leg or arm, in its own space.
+    // Points at which a lower leg or arm is pushed, in its own space.
     private static readonly Vector3 _ankle = new(0, 0.3f, 0);
-    private static readonly Vector3 _knee = new(0, -0.3f, 0);
+    private static readonly Vector3 _aboveKnee = new(0, -0.3f, 0);
     private static readonly Vector3 _wrist = _ankle;
 
     public void KickLeftLegForward() => Kick(_movement.LeftLeg, Forward * 45, 0.14f);
@@ -90,14 +90,14 @@ public sealed partial class SendAnimationMessages
     private void KickUp(Rigidbody leg)
     {
         AddTorqueForTime.AddTorque(leg.GameObject, Axis.X, -17, 0.14f);
-        Push(leg, Vector3.Up * (30 * _walkForcesM), 0.14f, _knee);
+        Push(leg, Vector3.Up * (30 * _walkForcesM), 0.14f, _aboveKnee);
     }
 
     private void Step(Rigidbody leg, float time, float torque, float torqueTime)
     {
         Push(leg, Ahead * (45 * _walkForcesM), time, _ankle);
         AddTorqueForTime.AddTorque(leg.GameObject, Axis.X, torque, torqueTime);
-        Push(leg, Vector3.Up * (30 * _walkForcesM), time, _knee);
+        Push(leg, Vector3.Up * (30 * _walkForcesM), time, _aboveKnee);
     }
 
     private void PushLeg(Rigidbody thigh, Rigidbody leg, AnimationMessageData data)

@@ -6,7 +6,7 @@ namespace CornerOffice.Port;
 /// </summary>
 public sealed class OpenAD : Singleton2<OpenAD>
 {
-    /// <summary>Locks of which one can be open at a time. The game doesn't use them.</summary>
+    /// <summary>Locks. At most one is open at a time. The game doesn't use them.</summary>
     public readonly bool[] ADLock = new bool[15];
 
     /// <summary>Asks for an advertisement. The name says where in the game it appears, such as <c>OpenGameUI</c>.</summary>

@@ -7,7 +7,7 @@ namespace CornerOffice.Port;
 /// </summary>
 public sealed class PhoneActivity : SingletonBehaviour<PhoneActivity>
 {
-    /// <summary>The answer for a menu item that this phone does not have.</summary>
+    /// <summary>The phone's answer if it has no text for a menu item. The item is then hidden.</summary>
     public const string NotApplicable = "-1";
 
     public const float NoticeSeconds = 5;
@@ -15,8 +15,8 @@ public sealed class PhoneActivity : SingletonBehaviour<PhoneActivity>
     /// <summary>Raised for every call, with the name of its method.</summary>
     [PerRun] public static Action<string>? Called;
 
-    // The two parts of the customer service's address, and the notices that the other menu items open. An item whose text is empty is
-    // hidden.
+    // Texts for the menu items that not every phone has. The first two are the parts of the customer service's address. Each of the others
+    // is a notice that an item opens. An item whose text is empty is hidden.
     public string mailbox = "";
     public string mailDomain = "";
     public LocalisedString moreGames = new();

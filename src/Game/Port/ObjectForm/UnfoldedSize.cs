@@ -6,7 +6,10 @@ namespace CornerOffice.Port;
 /// </summary>
 internal sealed class UnfoldedSize
 {
-    /// <summary>The greatest size that a save may have. Each game mode in which everything is unlocked adds a few thousand to it.</summary>
+    /// <summary>
+    /// The greatest size that a save may have. A real save is far smaller: it grows by a few thousand for each game mode in which
+    /// everything is unlocked.
+    /// </summary>
     private const int Limit = 500_000;
 
     public int Total { get; private set; }

@@ -5,7 +5,7 @@ public sealed class GrowToScale : Behaviour
 {
     [Authored] private Vector3 _growTarget = Vector3.One;
 
-    /// <summary>The change of the scale per second.</summary>
+    /// <summary>How far the scale moves per second, as the length of a vector over all three axes.</summary>
     [Authored] private float _growSpeed = 2;
 
     /// <summary>Seconds before the scale begins to change.</summary>

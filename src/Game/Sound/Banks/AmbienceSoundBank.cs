@@ -34,8 +34,9 @@ public sealed class AmbienceSoundBank : MultiSoundBank
         public SpatialMode SpawnMode;
 
         /// <summary>
-        /// The range from which each sound's greatest distance from the middle of the place is chosen. The sound can also be nearer. If the
-        /// sound is a clip, it also fades over this range.
+        /// The distances within which sounds play around the middle of the place. For each sound, one distance is chosen from this range.
+        /// The sound then plays at a random position that is no farther away than that. A clip also begins to fade at the range's smallest
+        /// distance, and can't be heard beyond its greatest.
         /// </summary>
         public FloatRange SpawnDistance = new(5, 10);
 

@@ -8,8 +8,8 @@ public interface ISoundPool
 }
 
 /// <summary>
-/// All sounds of the game. They are created once and used again. When another scene becomes active, all sounds end except persistent
-/// ones.
+/// All sounds of the game except music. They are created once and used again. When another scene becomes active, all sounds end except
+/// persistent ones.
 /// </summary>
 public sealed class RuntimeSoundPool : AutoSingletonBehaviour<RuntimeSoundPool>, ISoundPool
 {

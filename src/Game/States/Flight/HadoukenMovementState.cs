@@ -1,8 +1,8 @@
 namespace CornerOffice.States;
 
 /// <summary>
-/// Collects a beam between the hands while the secondary button is held, and fires it when the button is released. The direction is the
-/// one that the player held in the first 0.1 s.
+/// Charges a beam while the secondary button is held, and fires it when the button is released. The direction is the one that the player
+/// held in the first 0.1 s.
 /// </summary>
 public sealed class HadoukenMovementState : SlowMovementMovementState
 {

@@ -40,7 +40,7 @@ public sealed partial class ForceChokeMovementState
         body.Torso.Velocity = (body.Torso.Velocity + lift) * (1 - 4 * step);
         body.Spine1.Velocity = (body.Spine1.Velocity + lift) * (1 - 10 * step);
 
-        // The sphere that measures the height begins inside the floor if the character lies there, and does not notice the floor. So a
+        // GetHeightOffGround casts a sphere downwards. Under a lying character, the sphere starts inside the floor and misses it. So a
         // lying character counts as being at height 0.
         var height = body.IsInAir(0.2f) ? body.GetHeightOffGround(0, excludeEnemies: true) : 0;
         var tooLow = Mathf.Clamp(body.ExtraHeight + heightOffGround - height, -LargestHeightError, LargestHeightError);

@@ -19,7 +19,7 @@ public class SlowMovementMovementState : CharacterMovementState
     {
         if (time >= slowForTime) return;
 
-        // The faster the clip plays, the sooner this ends.
+        // If the clip plays faster than usual, the character stands firm for a shorter time.
         if (standsFirm && time * physics.animator.Speed < slowForTime) character.ResistPushFromBehind();
         var rise = character.Torso.Velocity.Y;
         character.Torso.Brake(slowAmount);

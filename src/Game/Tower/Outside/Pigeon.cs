@@ -1,7 +1,8 @@
 namespace CornerOffice.Tower;
 
 /// <summary>
-/// A pigeon that sits until a hero comes near or fires a gun. It then flies to the nearest free perch that is far enough away.
+/// A pigeon that sits until a hero comes near. It then flies to the nearest free perch that is far enough away. Once it has a perch, a shot
+/// that a hero fires nearby also makes it fly.
 /// </summary>
 public sealed class Pigeon : Behaviour
 {
@@ -9,7 +10,7 @@ public sealed class Pigeon : Behaviour
     private const float LandingDistance = 0.15f;
     private const float FastestTurn = 80;
 
-    /// <summary>The height below which heroes are in the cellar, and don't disturb the pigeon.</summary>
+    /// <summary>The height below which heroes don't disturb the pigeon. The top storey of the cellar begins at this height.</summary>
     private const float LowestHero = -4;
 
     private const float NoBounceNearPerch = 1.5f;

@@ -102,8 +102,8 @@ public sealed partial class HorizontalLevelGenerator : SingletonBehaviour<Horizo
     }
 
     /// <summary>
-    /// Starts the records of this run, with one room that stands for the whole level. Without a room, promotions wouldn't be counted, and
-    /// the choice of cards depends on their number.
+    /// Starts the records of this run, with one room that stands for the whole level. Promotions are counted for each room, and the choice
+    /// of cards depends on that count, so the run needs a room.
     /// </summary>
     private static void OpenRunRecords(FloorInfo room)
     {

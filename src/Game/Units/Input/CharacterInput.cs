@@ -131,7 +131,10 @@ public class CharacterInput : Behaviour
         secondary.Clear();
     }
 
-    /// <summary>Makes the up control count as held in this frame.</summary>
+    /// <summary>
+    /// Makes the up control count as held in this frame. Has no effect on a <see cref="PlayerInput"/>, which reads the player's devices
+    /// instead.
+    /// </summary>
     public void ForceUpHolding() => up.IsHeld = true;
 
     private bool IsHeld(CharacterControl control) => !InputPaused && control.IsHeld;

@@ -63,7 +63,10 @@ public sealed class Player : Behaviour
     /// </summary>
     public bool IsAway { get; private set; }
 
-    /// <summary>Whether the player has touched nothing for some seconds. Only in a fight does that mean that nobody is there.</summary>
+    /// <summary>
+    /// Whether the player has touched nothing for some seconds. In a fight, such a player has probably left the controls. At other times,
+    /// the player may just be thinking.
+    /// </summary>
     public bool IsIdle => _patience.SecondsLeftFor(this) <= SecondsUntilAway - SecondsUntilIdle;
 
     /// <summary>
@@ -174,8 +177,8 @@ public sealed class Player : Behaviour
     }
 
     /// <summary>
-    /// Returns the spawner that is furthest from all living heroes, or null if there is none. With <paramref name="respawning"/>, only
-    /// spawners count at which fallen heroes may respawn.
+    /// Returns the spawner that is furthest from all living heroes, or null if there is none. Heroes who are spared because their players
+    /// are away don't count. With <paramref name="respawning"/>, only spawners count at which fallen heroes may respawn.
     /// </summary>
     public static PlayerVontelSpawner? GetMostIsolatedSpawner(bool respawning)
     {

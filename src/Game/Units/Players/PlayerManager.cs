@@ -94,7 +94,9 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
 
     public static IEnumerable<Player> GetAllAlivePlayers() => _playersInGame.Where(static player => player.HasLivingHero);
 
-    /// <summary>Returns the head of a living hero, or else of a dead one. The camera shows it at the end of a level.</summary>
+    /// <summary>
+    /// Returns the head of a living hero, or else of a dead one, or null. At the end of a level, the screen turns black around it.
+    /// </summary>
     public static Transform? GetUnitTransformOrCorpse()
     {
         var shown = _playersInGame.Find(static player => player.HasLivingHero);

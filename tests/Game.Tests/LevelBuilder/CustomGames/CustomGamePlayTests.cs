@@ -7,9 +7,10 @@ public sealed class CustomGamePlayTests : MenuTest
     private const float MaxSecondsForFloor = 60;
 
     /// <summary>
-    /// The games of <see cref="EveryKindOfFloorHoldsOnlyItsWaveAndCanBeFinished"/>. Each number says by how many floors the list of enemies
-    /// is shifted, so that the floors get other enemies in each game. One game already has every kind of floor and every kind of enemy.
-    /// With the environment variable WHOLE_MATRIX=1, there are enough games to combine each kind of floor with each kind of enemy.
+    /// The numbers with which <see cref="EveryKindOfFloorHoldsOnlyItsWaveAndCanBeFinished"/> plays its games. With 0, the first floor gets
+    /// the first kind of enemy, the second floor the second kind, and so on. With 1, the first floor gets the second kind. One game already
+    /// has every kind of floor and every kind of enemy. With the environment variable WHOLE_MATRIX=1, there are enough games to combine
+    /// each kind of floor with each kind of enemy.
     /// </summary>
     public static TheoryData<int> Shifts =>
         [.. Enumerable.Range(0, Environment.GetEnvironmentVariable("WHOLE_MATRIX") == "1" ? AllFloorTypes.Length - 1 : 1)];
