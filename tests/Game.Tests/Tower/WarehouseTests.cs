@@ -251,6 +251,28 @@ public sealed class WarehouseTests : IDisposable
         Assert.False(baler.RequireComponentInChildren<Traps>().IsTurnedOn);
     }
 
+    /// <summary>
+    /// Blades stand still for 3 seconds after a hit. If the switch made them spin earlier, they would pass through people without hurting
+    /// them.
+    /// </summary>
+    [Fact]
+    public void BladesThatAreSwitchedOffAndOnAfterAHitSpinOnlyWhenTheyHurtAgain()
+    {
+        WarehouseRun.Begin(Run);
+        var blades = EngineObject.Instantiate(Assets.Find<GameObject>("blades")!, Hero.Position.WithY(0).PlusX(2.3f), Quaternion.Identity);
+        var (trap, wheel) = (blades.RequireComponentInChildren<Traps>(), blades.RequireComponentInChildren<AutoRotate>());
+        Press(Key.E);
+        Figures.Spawn(blades.Transform.Position.X, template: "clerk");
+        _stage.WaitFor(() => trap.HasHit, 1);
+
+        Press(Key.E);
+        Press(Key.E);
+        Run(0.1f);
+        Assert.Equal((true, true, false), (trap.IsTurnedOn, trap.HasHit, wheel.Enabled));
+        _stage.WaitFor(() => wheel.Enabled, 3);
+        Assert.False(trap.HasHit);
+    }
+
     [Theory]
     [InlineData(1, false)]
     [InlineData(2, true)]

@@ -41,7 +41,9 @@ public sealed class Traps : Behaviour
     {
         _isTurnedOn = !_isTurnedOn;
         Log.Info($"Is trap turned on {_isTurnedOn}");
-        ToggleTrapElements(_isTurnedOn);
+
+        // After a hit, blades hurt nobody until StopBlades starts them again, so they must not spin before that.
+        ToggleTrapElements(_isTurnedOn && !HasHit);
     }
 
     public void ToggleTrapElements(bool turnOn)
