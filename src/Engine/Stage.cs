@@ -1,8 +1,8 @@
 namespace CornerOffice.Engine;
 
 /// <summary>
-/// A run of the game without a window and a sound device, in which seconds take milliseconds. Time starts at 10 s and the random
-/// generator has a fixed seed, so the same script always plays the same way. Disposing the stage restores all fields marked with
+/// A run of the game without a window and a sound device, much faster than real time. Time starts at 10 s and the random generator has a
+/// fixed seed, so the same script always plays the same way. Disposing the stage restores all fields marked with
 /// <see cref="PerRunAttribute"/>.
 /// </summary>
 public sealed class Stage : IDisposable

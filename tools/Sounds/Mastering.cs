@@ -6,8 +6,8 @@ internal static class Mastering
     private const float HighestPeak = 0.8f;
 
     /// <summary>
-    /// Brings a sound to a loudness in decibels, as <paramref name="meter"/> measures it. Peaks that would be too loud for the file are
-    /// rounded off.
+    /// Brings a sound to a loudness in decibels, as <paramref name="meter"/> measures it. High peaks are rounded off, so that none exceeds
+    /// <see cref="HighestPeak"/>.
     /// </summary>
     public static void Level(float loudness, Func<float[][], float> meter, params float[][] channels)
     {

@@ -73,7 +73,8 @@ public sealed class ThreadTask<T> : ThreadTask
     private ThreadTask(Func<T> work, StrongBox result) : base(() => result.Value = work()) => _result = result;
 
     /// <summary>
-    /// The result of the work. Reading it throws the exception of the work, and also throws while the work is still running.
+    /// The result of the work. If the work has failed, reading the result throws the exception of the work. Reading it while the work is
+    /// still running throws an <see cref="InvalidOperationException"/>.
     /// </summary>
     public T Result
     {

@@ -96,8 +96,8 @@ public sealed partial class SpecialAbilities : SingletonBehaviour<SpecialAbiliti
     }
 
     /// <summary>
-    /// Returns the input that aims a hero's move, and ends the aiming by releasing a button. For the special move, that is the input of the
-    /// player who fired it, although the main player's hero plays it.
+    /// Returns the input with which a hero's move is aimed. Releasing the button on this input ends the aiming. For the special move, it is
+    /// the input of the player who fired the move, although the main player's hero plays it.
     /// </summary>
     public static CharacterInput FindAimer(CharacterMovement hero) =>
         HasInstance && Instance._firer != null && hero == MainHero && hero.IsCurrentlyPlaying(Instance.SpecialMove)

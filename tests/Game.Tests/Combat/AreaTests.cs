@@ -123,7 +123,7 @@ public sealed class AreaTests : IDisposable
     }
 
     [Fact]
-    public void GibsOutsideTheGroundFlyAndThenShrinkAway()
+    public void GibsInsideTheGroundStayHiddenAndTheOthersFlyAndShrinkAway()
     {
         var holder = Ring.Put<GibHolder>("test-gibs", 5);
         holder.Explode(Vector3.Up, Vector3.Zero, explosionForce: 300);

@@ -60,7 +60,7 @@ public sealed class SmallBehaviourTests : IDisposable
 
     /// <summary>The enemy plays the move three times, at least 2 seconds apart. Then the component switches itself off.</summary>
     [Fact]
-    public void AnEnemyKnockedFarAsideComesBackThreeTimesWithPauses()
+    public void AnEnemyTooFarAsidePlaysItsMoveThreeTimesWithPauses()
     {
         var move = Assets.Find<CharacterMovementState>("Flail")!;
         var save = _clerk.GameObject.AddComponent<SaveFromOutOfScreen>();

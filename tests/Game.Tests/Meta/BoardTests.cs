@@ -48,8 +48,9 @@ public sealed class BoardTests : IDisposable
     }
 
     /// <summary>
-    /// Presses up to 1.3 seconds apart are ignored, because tired people press slowly. After a longer pause, the first press only brings
-    /// up the question "Sure?", because the player hasn't moved the cursor yet. The next press buys.
+    /// Somebody who presses a button again and again to skip the pages before the board must not buy anything by accident. Presses up to
+    /// 1.3 seconds apart are ignored. After a longer pause, the first press only brings up the question "Sure?", because the player hasn't
+    /// moved the cursor yet. The next press buys.
     /// </summary>
     [Theory]
     [InlineData(0.2f)]

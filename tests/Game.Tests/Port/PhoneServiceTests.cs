@@ -101,7 +101,7 @@ public sealed class PhoneServiceTests : IDisposable
     }
 
     [Fact]
-    public void TheChestAppearsOnlyIfItsCanvasIsAuthored()
+    public void TheChestAppearsOnlyIfItsCanvasHasATemplate()
     {
         var chests = new GameObject("Chests").AddComponent<CrazyBoxManager>();
         chests.CreateCarzyBox_ver();

@@ -126,8 +126,8 @@ public sealed class CameraMovementTests : IDisposable
     }
 
     /// <summary>
-    /// In both cases, the camera must stay at x 5.5. An object at x 10 takes it there, because the tower's camera goes only 0.55 times as
-    /// far sideways as what it follows.
+    /// The camera is either locked at x 5.5, or forced to follow an object at x 10. That object brings it to x 5.5, too, because the
+    /// tower's camera goes only 0.55 times as far sideways as what it follows.
     /// </summary>
     [Theory]
     [InlineData(true)]

@@ -3,7 +3,9 @@ namespace CornerOffice.Tests;
 /// <summary>Tests that the title, the pause menu and the settings can be used with a single device.</summary>
 public sealed class MenuWalkTests : MenuTest
 {
-    /// <summary>The lines for the resolution, for the HUD, for deleting all progress, and for going back.</summary>
+    /// <summary>
+    /// The number of lines below the check boxes of the settings: resolution, HUD, deleting all progress, and going back.
+    /// </summary>
     private const int LinesBelowTheBoxes = 4;
 
     public static readonly TheoryData<MenuDevice> Devices = [MenuDevice.Keyboard, MenuDevice.Pad, MenuDevice.Mouse];

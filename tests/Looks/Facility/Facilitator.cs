@@ -44,6 +44,6 @@ internal sealed class Facilitator : Look
         for (var waited = 0f; waited < 6 && !boss.Movement.IsCurrentlyPlaying(state); waited += 0.05f) Run(0.05f);
         var isImposed = !boss.Movement.IsCurrentlyPlaying(state) && boss.Movement.PlayMovementState(state, forceInterrupt: true);
         Run(seconds);
-        Picture(isImposed ? $"{name}, when asked" : name);
+        Picture(isImposed ? $"{name}, forced" : name);
     }
 }

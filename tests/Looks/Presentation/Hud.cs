@@ -21,7 +21,7 @@ internal class Hud : Look
         Hurt(PlayerManager.Main!, 5);
         Texts.Language = "ChineseSimplified";
         Run(0.1f);
-        Picture("Nearly out: guns with 3 of 12 and 0 of 6, a cooldown, a temporary move");
+        Picture("Little health; guns with 3 of 12 and 0 of 6, a cooldown, a temporary move");
 
         WorkOvertime(PlayerManager.Main!);
         Run(0.6f);

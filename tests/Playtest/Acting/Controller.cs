@@ -14,9 +14,9 @@ internal sealed class Controller(Hands hands, Func<Player?> findPlayer, bool pre
     private HashSet<(Gamepad pad, GamepadControl control)> _buttonsDown = [];
 
     /// <summary>
-    /// The pad that this controller uses; null for the keyboard. A tester who has not joined takes a pad that nobody plays on. In town,
-    /// the game may also have given a spare pad to a player at the keyboard. It is meant for a friend and doesn't control that player, so
-    /// the keyboard is used.
+    /// The pad that this controller uses; null for the keyboard. A tester who has not joined takes a pad that nobody plays on. In town, a
+    /// player at the keyboard may have a spare pad, with which a friend can join. That pad doesn't control the player's hero, so this
+    /// controller uses the keyboard.
     /// </summary>
     public Gamepad? Pad
     {

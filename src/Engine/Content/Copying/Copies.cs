@@ -4,8 +4,8 @@ namespace CornerOffice.Engine;
 internal static class Copies
 {
     /// <summary>
-    /// Returns a copy of an object, a component with its object, or a data asset. The copy is placed and enabled. Without a position, it
-    /// is where the original is or, below a parent, at the same local position.
+    /// Returns a copy of an object, a component with its object, or a data asset. A copied object is active only if the original is.
+    /// Without a position, it is where the original is or, below a parent, at the same local position.
     /// </summary>
     public static T Make<T>(T original, Transform? parent, Vector3? position, Quaternion? rotation) where T : EngineObject
     {

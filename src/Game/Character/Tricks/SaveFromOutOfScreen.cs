@@ -1,6 +1,9 @@
 namespace CornerOffice.Character;
 
-/// <summary>Lets a character that was knocked far to one side come back with a move, a limited number of times.</summary>
+/// <summary>
+/// Makes a character play a move when it is too far to the left or right, such as a boss who must stop at the edge of the roof. This
+/// happens a limited number of times.
+/// </summary>
 public sealed class SaveFromOutOfScreen : Behaviour
 {
     private const float SecondsBetweenSaves = 2;

@@ -10,8 +10,8 @@ public sealed partial class FallingDamageCalculator
     private bool LandsOnFeet => _movement.IsHero && PassiveManager.Current.StopFallingDamage;
 
     /// <summary>
-    /// Whether a hero is falling from a height and should turn upright now. In levels with passives, heroes need the one that lets them
-    /// land on their feet.
+    /// Whether a hero is falling from a height and should turn upright now. In levels with passives, heroes turn upright only if a passive
+    /// lets them land on their feet.
     /// </summary>
     private bool IsFallingFreely => _movement.IsHero && Torso.Velocity.Y < -3 && (LandsOnFeet || !PassiveManager.HasInstance)
         && !_movement.IsPlayingJumpDownState() && IsNothingBelow(3.5f, LayerMasks.Ground);

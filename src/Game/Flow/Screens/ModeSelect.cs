@@ -35,7 +35,9 @@ public sealed class ModeSelect : Behaviour
     [Authored] private WorldSpaceSpringReveal _goWithoutPrompt = null!;
     [Authored] private bool _isLocked;
 
-    /// <summary>Whether this is the building of custom games, which is locked except at exhibitions. No building sets this.</summary>
+    /// <summary>
+    /// Whether the building is locked in all builds except those for exhibitions. No building sets this, not even that of custom games.
+    /// </summary>
     [Authored] private bool _isStartUpMode;
 
     [Authored] private EBuildMode _buildModesToEnableIn = EBuildMode.Normal | EBuildMode.Exhibition | EBuildMode.PVPArenaExhibition;

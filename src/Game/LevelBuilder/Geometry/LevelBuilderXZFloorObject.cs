@@ -16,7 +16,9 @@ public sealed class LevelBuilderXZFloorObject(Vector3 startCorner, Vector3 endCo
     public Rect FloorRect2D => GroundShapes.RectOf(FloorRectVerts);
     public Vector3 FloorCenterPoint => GroundShapes.CenterOf(FloorRectVerts);
 
-    /// <summary>The size of the floor along x and z. Both are negative, like the width and height of <see cref="FloorRect2D"/>.</summary>
+    /// <summary>
+    /// The size of the floor, as negative numbers, because <see cref="FloorRect2D"/> starts at the corner with the greatest x and z.
+    /// </summary>
     public Vector3 FloorSize => FloorRect2D.Size.ToVector3XZ();
 
     public Vector3 ClosestPointOnFloor(Vector3 samplePos) =>

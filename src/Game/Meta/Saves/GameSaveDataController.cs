@@ -24,7 +24,7 @@ public sealed class GameSaveDataController : SingletonBehaviour<GameSaveDataCont
     /// <summary>The main save. Null until it is loaded, and in scenes without a controller.</summary>
     public static MainGameData? Current => HasInstance ? Instance.saveState : null;
 
-    /// <summary>How often the current mode was won. It is 0 in a mode without progress.</summary>
+    /// <summary>How often the current mode was won. It is 0 in a mode whose progress isn't saved.</summary>
     public static int CurrentTimesCompleted => GetLevelData(LevelManager.Level)?.TimesCompleted ?? 0;
 
     /// <summary>The folder in which earlier versions kept the save.</summary>
@@ -56,7 +56,9 @@ public sealed class GameSaveDataController : SingletonBehaviour<GameSaveDataCont
 
     protected override void OnQuit() => RunBooking.BookIfAwaitingReview();
 
-    /// <summary>Returns the progress in a mode, or null for a mode without any.</summary>
+    /// <summary>
+    /// Returns the saved progress in a mode. Null if the mode's progress isn't saved, or if <see cref="Current"/> is null.
+    /// </summary>
     public static LevelSaveData? GetLevelData(LevelInfo? forLevel) => forLevel is null ? null : Current?.GetLevelData(forLevel);
 
     public static StockExchangeCompanySaveData? GetCompanyState(StockExchangeCompany company) =>

@@ -83,9 +83,9 @@ public sealed class PlayerCursorObject : UIComponent
     }
 
     /// <summary>
-    /// Shows how much of the time in which the player must press nothing has passed, from 0 to 1. The frame shakes at first, and closes
-    /// around the control. The value drops to 0 when a press or a direction is refused, and when a press has to be confirmed by another
-    /// one. Until then it stays at 1, even if the next press would be refused.
+    /// Shows the player how long to wait before a press counts. <paramref name="patience"/> is the fraction of this time that has passed,
+    /// from <see cref="SkippedPresses.PauseProgress"/>. Near 0 the frame shakes, and at 1 it is closed around the control. If
+    /// <paramref name="hasRefused"/> is true, a note asks the player to stop pressing buttons.
     /// </summary>
     public void ShowPatience(float patience, bool hasRefused)
     {

@@ -1,7 +1,7 @@
 namespace CornerOffice.Story;
 
 /// <content>
-/// The outcomes: what happens when the character loses health, is stunned or dies, whichever of these the content has chosen.
+/// The outcomes. The content chooses which of them happen, and when: at a loss of health, at a stun or at the character's death.
 /// </content>
 public sealed partial class CharacterHealthTrigger
 {

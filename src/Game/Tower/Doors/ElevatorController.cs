@@ -17,7 +17,8 @@ public sealed class ElevatorController : SingletonBehaviour<ElevatorController>
     private int _lastEnemiesOnFloor;
 
     /// <summary>
-    /// The lowest storey of the highest floor that a hero is on, or that heroes have reached by elevator. -1 at the start.
+    /// The number of the highest floor that a hero is on, or that heroes have reached by elevator. A floor's number is that of its lowest
+    /// storey. -1 at the start.
     /// </summary>
     public int LastFloorNumber { get; private set; } = -1;
 

@@ -8,7 +8,9 @@ public sealed class UseAnswer : Behaviour
     private const float ShownSeconds = 2.5f;
     private const float ReachUp = 2;
 
-    /// <summary>The instance that was asked last. Others beside it hide their text, because the texts would overlap.</summary>
+    /// <summary>
+    /// The instance at which a player pressed Use last. All others hide their text, because texts side by side would overlap.
+    /// </summary>
     [PerRun] private static UseAnswer? _lastAsked;
 
     /// <summary>How far from the object a hero may stand, in units.</summary>

@@ -20,7 +20,10 @@ public sealed partial class PlayerInput
     /// </summary>
     [PerRun] private static readonly HashSet<Gamepad> _padsLeftBehind = [];
 
-    /// <summary>The pad that was disconnected while the player played on it. Null again once the player uses a pad.</summary>
+    /// <summary>
+    /// The pad that was disconnected while the player played on it. Null again once the player gets a newly connected pad, or plays on
+    /// another one.
+    /// </summary>
     private Gamepad? _lostPad;
 
     private bool _playsOnWithKeys;
@@ -88,8 +91,8 @@ public sealed partial class PlayerInput
         IsInTown && !PauseMenu.IsPaused && PlayerManager.PlayerCount > 1 && PlaysWithKeys && _padPlayedOn != AssignedDevice;
 
     /// <summary>
-    /// The player whose cursor this player's controls move in menus. This is usually the same player. But if only one player is at the
-    /// keyboard, all keys move that player's cursor, even the keys of players who hold a pad.
+    /// The input of the player whose cursor moves when this player presses something in a menu. Usually this is the same player. But if
+    /// only one player is at the keyboard, all keys move that player's cursor, even the keys of players who hold a pad.
     /// </summary>
     private PlayerInput MeantInMenus =>
         (HasPadInHand && ControlSet.LastInput == InputKind.Key ? FindOnlyOneAtKeyboard() : null) ?? this;
