@@ -63,6 +63,22 @@ public sealed class WarehouseTests : IDisposable
         _stage.WaitFor(() => Hero.Position.X > exitX, 5);
     }
 
+    /// <summary>One player fights the boss, while the other has gone back so far that the camera can't show both.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void TheCameraShowsTheBossToWhoeverFightsHim(int fighter)
+    {
+        WarehouseRun.Begin(Run, players: 2);
+        var room = WarehouseRun.SkipTo(Run, "Wash Bay");
+        var boss = room.RequireComponentInChildren<Unit>();
+        TowerRun.Put(TowerRun.Hero(fighter), Vector3.Right * (room.Transform.Position.X - 9));
+        TowerRun.Put(TowerRun.Hero(1 - fighter), Vector3.Right * (room.Transform.Position.X - 50));
+        Run(1);
+        Assert.True(CameraManager.Instance.IsOnScreen(TowerRun.Hero(fighter).Position, 0, 0));
+        Assert.True(CameraManager.Instance.IsOnScreen(boss.Position, 0, 0));
+    }
+
     /// <summary>At each x, the hero has just entered the last room. The next one then appears, with its middle 29 units ahead.</summary>
     [Theory]
     [InlineData(true)]

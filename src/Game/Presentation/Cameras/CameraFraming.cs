@@ -10,7 +10,7 @@ namespace CornerOffice.Presentation;
 [ExecutionOrder(-1)]
 public sealed class CameraFraming : Behaviour
 {
-    /// <summary>The maximum distance from the first hero at which a boss is shown. It is the length of a floor.</summary>
+    /// <summary>The maximum distance from a visible hero at which a boss is shown. It is the length of a floor.</summary>
     private const float BossRange = 32;
 
     private const float BlendSeconds = 0.6f;
@@ -118,14 +118,16 @@ public sealed class CameraFraming : Behaviour
         var leftEnd = MathF.Min(right, _buildingHalfWidth) - 2 * _farthest * HalfWidthPerDistance;
         foreach (var hero in heroes)
         {
-            var x = hero.Movement.Torso.Transform.Position.X;
-            if (_sightAhead > 0 && x - _margin < leftEnd) continue;
-            left = MathF.Min(left, x - _margin);
+            if (IsTooFarBehind(hero, leftEnd)) continue;
+            left = MathF.Min(left, hero.Movement.Torso.Transform.Position.X - _margin);
             // Heroes don't know their storey until the level has started, so it is calculated here.
             var storey = FloorHolder.StoreyAt(hero.Position.Y);
             (low, high) = (Math.Min(low, storey), Math.Max(high, storey));
         }
-        if (FindBoss(heroes[0], low, high) is { } boss)
+        Unit? boss = null;
+        foreach (var hero in heroes)
+            if (!IsTooFarBehind(hero, leftEnd)) boss ??= FindBoss(hero, low, high);
+        if (boss is not null)
         {
             var x = boss.Movement.Torso.Transform.Position.X;
             (left, right) = (MathF.Min(left, x - BossMargin), MathF.Max(right, x + BossMargin));
@@ -136,9 +138,12 @@ public sealed class CameraFraming : Behaviour
         return true;
     }
 
+    private bool IsTooFarBehind(Unit hero, float leftEnd) =>
+        _sightAhead > 0 && hero.Movement.Torso.Transform.Position.X - _margin < leftEnd;
+
     /// <summary>
-    /// Returns the boss that must be shown, or null. A boss who is fighting is also shown one storey above the heroes, where he may be
-    /// for a moment. A single hero sees a boss only during their fight.
+    /// Returns the boss near a hero that must be shown, or null. A boss who is fighting is also shown one storey above the heroes, where
+    /// he may be for a moment. A single hero sees a boss only during their fight.
     /// </summary>
     private static Unit? FindBoss(Unit hero, int low, int high)
     {
