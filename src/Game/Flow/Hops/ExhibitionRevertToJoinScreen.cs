@@ -1,6 +1,9 @@
 namespace CornerOffice.Flow;
 
-/// <summary>At a fair, ends a game in which nobody has pressed a button for 70 seconds.</summary>
+/// <summary>
+/// At a fair, ends a game in which nobody has pressed a button for 70 seconds. The time in which the game is paused counts, too, because
+/// the game pauses by itself when staff attack and nobody plays.
+/// </summary>
 public sealed class ExhibitionRevertToJoinScreen : Behaviour
 {
     private const float MaxIdleSeconds = 70;
@@ -23,19 +26,21 @@ public sealed class ExhibitionRevertToJoinScreen : Behaviour
         }
     }
 
-    protected override void OnBegin() => _lastInputTime = Time.Now;
+    protected override void OnBegin() => _lastInputTime = Time.RealNow;
 
     protected override void OnFrame()
     {
         if (GameSettings.AppInfo.BuildMode != EBuildMode.Exhibition || !PlayerManager.HasInstance) return;
-        if (IsInWaitingScene || WasAnythingPressed()) _lastInputTime = Time.Now;
-        if (Time.Now <= _lastInputTime + MaxIdleSeconds) return;
-        _lastInputTime = Time.Now;
+        if (IsInWaitingScene || WasAnythingPressed()) _lastInputTime = Time.RealNow;
+        if (Time.RealNow <= _lastInputTime + MaxIdleSeconds) return;
+        _lastInputTime = Time.RealNow;
         SceneController.LoadQuitScene();
     }
 
     private static bool WasAnythingPressed()
     {
+        // A click in a menu uses none of the controls below.
+        if (Input.WasAnythingPressed) return true;
         foreach (var player in PlayerManager.AllPlayers)
             foreach (var control in _controls)
                 if (player.Input.ControlSet[control].WasPressed) return true;
