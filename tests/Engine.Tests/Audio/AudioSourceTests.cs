@@ -71,6 +71,19 @@ public sealed class AudioSourceTests : IDisposable
         }
     }
 
+    /// <summary>As when the sound device is lost and another one is opened: the sound has gone on unheard.</summary>
+    [Fact]
+    public void ASoundThatWasUnheardForAMomentDoesNotClick()
+    {
+        Play(Recording.Tone(100, 3));
+        _stage.Frame(0.1027f);
+        Engine.Audio.Heard = null;
+        _stage.Frame(0.1027f);
+        var heard = new Recording();
+        _stage.Frame(0.05f);
+        Assert.InRange(heard.Click(0.049f), 0, 0.001f);
+    }
+
     [Theory]
     [InlineData(0, 1)]
     [InlineData(2, 1)]

@@ -18,7 +18,13 @@ internal sealed class Mix
     private readonly MixVoice[] _voices = new MixVoice[VoiceCount];
     private readonly MixBus[] _buses = new MixBus[BusCount];
     private readonly float[] _block = new float[BlockLength * 2];
+
+    /// <summary>
+    /// The number of samples at the end of the block that are still to be played. Below 0, as many samples as that are still to be
+    /// skipped.
+    /// </summary>
     private int _remaining;
+
     private float _limit = 1;
 
     public Mix()
@@ -40,7 +46,7 @@ internal sealed class Mix
     {
         while (stereo.Length > 0)
         {
-            if (_remaining == 0) RenderBlock();
+            if (_remaining <= 0) RenderBlock();
             var count = Math.Min(_remaining, stereo.Length);
             _block.AsSpan(_block.Length - _remaining, count).CopyTo(stereo);
             stereo = stereo[count..];
@@ -50,11 +56,11 @@ internal sealed class Mix
 
     /// <summary>
     /// Moves the voices on as <see cref="Render"/> would for a buffer of this length, without mixing them. The samples of the left and the
-    /// right channel are counted separately.
+    /// right channel are counted separately. Only whole blocks are skipped, so that no part of an old block is heard afterwards.
     /// </summary>
     public void Skip(int samples)
     {
-        for (_remaining -= samples; _remaining < 0; _remaining += _block.Length)
+        for (_remaining -= samples; _remaining <= -_block.Length; _remaining += _block.Length)
         {
             FollowGame();
             foreach (var voice in _voices) voice.SkipBlock();
