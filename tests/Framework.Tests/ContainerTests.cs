@@ -104,7 +104,7 @@ public sealed class ContainerTests
         flat.AddRange(values);
         while (values.Count > 0)
         {
-            var index = values.Count * 7 % values.Count;
+            var index = 997 % values.Count;
             if (index % 2 == 0) Assert.True(flat.Remove(values[index]));
             else Assert.True(flat.RemoveNode(flat.FindAllBreathFirst(values[index])[^1]));
             values.RemoveAt(index);
