@@ -35,7 +35,7 @@ internal static class Program
         foreach (var plays in results.Chunk(options.Times).Where(static plays => plays.DistinctBy(static play => play.Course).Count() > 1))
         {
             isAlike = false;
-            Console.WriteLine($"DIFFERENT: the plays of seed {plays[0].Seed} after {plays[0].Wins} wins");
+            Console.WriteLine($"DIFFERENT: seed {plays[0].Seed} after {plays[0].Wins} wins did not go the same way in each play");
         }
         return isAlike && !results.Exists(static result => result.Outcome == Outcome.Failed) ? 0 : 1;
     }

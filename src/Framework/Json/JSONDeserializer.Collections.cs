@@ -143,7 +143,8 @@ public sealed partial class JSONDeserializer
     }
 
     /// <summary>
-    /// Returns the lengths, the indices and the values of a written collection. The indices are null if every element was written.
+    /// Returns the lengths, the indices and the values of a written collection. The indices are null if the elements were written without
+    /// them.
     /// </summary>
     private static (int[] lengths, int[]? indices, JSONValue?[] values) TakeApart(JSONValue json)
     {

@@ -103,7 +103,7 @@ public sealed partial class UnitManager
     }
 
     /// <summary>
-    /// Finds an enemy at which a soldier can aim, and the point of it that the soldier sees: the body, else the head, else a point
+    /// Finds an enemy at which the unit can aim, and the point of the enemy that the unit sees: the body, else the head, else a point
     /// between body and legs. Returns false if there is none.
     /// </summary>
     public bool FindEnemyAITarget(out EnemyAITarget target, Unit lookingUnit, Vector3 direction, float range, float sightWidth)

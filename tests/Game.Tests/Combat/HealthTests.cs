@@ -31,6 +31,21 @@ public sealed class HealthTests : IDisposable
     }
 
     [Fact]
+    public void ADodgeDoesNotEndAProtectionWithoutATimeLimit()
+    {
+        var hero = _ring.Hero.Health;
+        hero.SetInvulnerable(float.PositiveInfinity);
+        _ring.Hero.Movement.PlayMovementState(Assets.Find<CharacterMovementState>("Dodge")!, forceInterrupt: true);
+        _ring.Run(2);
+        hero.TakeDamage(new(null, 2, DamageType.Melee, null));
+        Assert.Equal(hero.MaxHealth, hero.CurrentHealth);
+
+        hero.SetInvulnerable(0);
+        hero.TakeDamage(new(null, 2, DamageType.Melee, null));
+        Assert.Equal(hero.MaxHealth - 2, hero.CurrentHealth);
+    }
+
+    [Fact]
     public void AUnitWithoutABodyCanBeKilled()
     {
         var dummy = new GameObject("Dummy");

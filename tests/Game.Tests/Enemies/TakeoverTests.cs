@@ -56,7 +56,7 @@ public sealed class TakeoverTests : GameTest
     }
 
     [Fact]
-    public void TheShopShakesAtARefusalAndKeepsItsChoiceThroughAStrayClick()
+    public void TheShopShakesWhenCashIsMissingAndAStrayClickKeepsTheSelectedWave()
     {
         Enter(players: 1, "takeover");
         SitDown(() => Press(Key.E));
@@ -76,7 +76,7 @@ public sealed class TakeoverTests : GameTest
     }
 
     [Fact]
-    public void TouchControlsSitDownBuyOnceAndGetUp()
+    public void AHeroSitsDownBuysOnceAndGetsUpWithTouchControls()
     {
         var thumbs = new Thumbs(Stage);
         Enter(players: 1, "takeover");

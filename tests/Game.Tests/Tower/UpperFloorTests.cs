@@ -444,7 +444,7 @@ public sealed class UpperFloorTests : IDisposable
     [Theory]
     [InlineData("strategy-silos")]
     [InlineData("executive-aquarium")]
-    public void BehindGlassStaffWaitUntilAHeroComes(string template)
+    public void StaffBehindGlassWaitUntilAHeroComes(string template)
     {
         var floor = FloorTour.Begin(_stage.Run, template);
         TowerRun.CancelWaves(floor, keep: 0);

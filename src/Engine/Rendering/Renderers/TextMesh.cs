@@ -42,7 +42,7 @@ public sealed class TextMesh : Renderer
     /// </summary>
     public IReadOnlyList<ActionSet>? Readers { get; set; }
 
-    /// <summary>The colour of the words. Above 1 they glow.</summary>
+    /// <summary>The colour of the words. Values above 1 make them glow.</summary>
     public Color Color { get => _color; set => _color = value; }
 
     /// <summary>The colour of the letters' outline, which keeps them readable in front of bright things. Clear draws none.</summary>

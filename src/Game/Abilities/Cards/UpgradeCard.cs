@@ -86,7 +86,8 @@ public sealed partial class UpgradeCard : PromotionCard
 
     protected override string DescribeTo(Player player)
     {
-        // A player who has the move already knows its figures, so the panel shows the note about one more copy in their place.
+        // A player who already has the move or ability knows its numbers. The panel shows the text for one more copy instead of the
+        // numbers.
         var isOneMoreForSome = HasAlready(player) && !PlayerManager.AllPlayers.TrueForAll(HasAlready);
         if (isOneMoreForSome) return MoveFacts.WithFacts(CardDescription, _oneMore.Localise());
         return moveSet is null ? base.DescribeTo(player) : moveSet.DescribeWithFacts(player);

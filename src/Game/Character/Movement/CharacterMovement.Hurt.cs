@@ -10,7 +10,8 @@ public sealed partial class CharacterMovement
     private const float SteadySeconds = 1.5f;
 
     /// <summary>
-    /// A hit makes the character release a grab, unless the character can't be stunned for at least this many more seconds.
+    /// A hit with <see cref="DamageData.stun"/>, or without any <see cref="DamageData"/>, makes the character release a grab, unless the
+    /// character can't be stunned for at least this many more seconds.
     /// </summary>
     private const float HoldingSeconds = 0.5f;
 

@@ -43,7 +43,7 @@ public sealed partial class CharacterMovement
         foreach (var body in _allRigidbodies) body.Velocity *= m;
     }
 
-    /// <summary> Limits the forward speed of the body as a whole to <see cref="SwaySpeed"/>. Single limbs can still move faster. </summary>
+    /// <summary>Limits the forward speed of the body as a whole to <see cref="SwaySpeed"/>. Single limbs can still move faster.</summary>
     public void ResistPushFromBehind()
     {
         var (momentum, mass) = (0f, 0f);

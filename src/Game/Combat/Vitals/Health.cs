@@ -109,8 +109,14 @@ public sealed partial class Health : Behaviour
         if (culprit != null && culprit != Unit) LastUnitToCauseDamage = culprit;
     }
 
-    /// <summary>Prevents hits from taking health for a number of seconds, except for damage of the type OutOfBounds.</summary>
-    public void SetInvulnerable(float duration) => _invulnerabilityTime = duration;
+    /// <summary>
+    /// Prevents hits from taking health for a number of seconds, except for damage of the type OutOfBounds. Only 0 ends a protection
+    /// without a time limit, so that heroes who have won stay safe when they dodge.
+    /// </summary>
+    public void SetInvulnerable(float duration)
+    {
+        if (duration <= 0 || !float.IsPositiveInfinity(_invulnerabilityTime)) _invulnerabilityTime = duration;
+    }
 
     /// <summary>Prevents hits from interrupting the unit for a number of seconds. They still hurt.</summary>
     public void SetRockHard(float duration) => _rockHardTime = duration;

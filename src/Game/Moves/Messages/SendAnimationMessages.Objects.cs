@@ -17,8 +17,8 @@ public sealed partial class SendAnimationMessages
     }
 
     /// <summary>
-    /// Moves the character away quickly, and leaves the object of the message behind. The object stands at height 0, where the floor of
-    /// levels seen from above is.
+    /// Moves the character away quickly, and creates the message's <see cref="AnimationMessageData.spawnObject"/> where the character was.
+    /// The object stands at height 0, where the floor of levels seen from above is.
     /// </summary>
     public void CreateStrawman(AnimationMessageData data)
     {

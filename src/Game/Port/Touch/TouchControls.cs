@@ -1,8 +1,8 @@
 namespace CornerOffice.Port;
 
 /// <summary>
-/// Adds touch controls to every level on a phone, and elsewhere once the main player has touched the screen. Elsewhere, they are removed
-/// again when that player uses the keys or a pad.
+/// Adds the touch controls to each level. On a phone, they are always there. On other devices, they appear once the main player touches the
+/// screen, and are removed when that player uses the keys or a pad.
 /// </summary>
 public sealed class TouchControls : Behaviour
 {

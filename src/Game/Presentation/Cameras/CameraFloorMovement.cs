@@ -16,8 +16,8 @@ public sealed partial class CameraFloorMovement : SingletonBehaviour<CameraFloor
     [Authored] private bool _canMoveUp = true;
 
     /// <summary>
-    /// Whether the camera moves up and down with the heroes' storeys. Without this and <see cref="_canFollowYWithoutFloorHeight"/>, it
-    /// only moves up, through <see cref="GoUpOneFloor"/>.
+    /// Whether the camera moves up and down with the heroes' storeys. If neither this nor <see cref="_canFollowYWithoutFloorHeight"/> is
+    /// true, the camera only moves up, one storey for each call of <see cref="GoUpOneFloor"/>.
     /// </summary>
     [Authored] private bool _canFollowHero;
     [Authored] private bool _canFollowHeroX;

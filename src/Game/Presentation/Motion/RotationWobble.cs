@@ -7,7 +7,9 @@ public sealed class RotationWobble : Behaviour
 {
     private const float FastSeconds = 0.5f;
 
-    /// <summary>The phase at which the swing starts, in radians.</summary>
+    /// <summary>
+    /// The phase that is added to the swing, in radians. Objects with the same speed but different phases don't swing in step.
+    /// </summary>
     [Authored] private float _wobbleOffset;
 
     /// <summary>Degrees to each side.</summary>

@@ -83,9 +83,9 @@ public sealed class PlayerCursorObject : UIComponent
     }
 
     /// <summary>
-    /// Shows the player how long to wait before a press counts. <paramref name="patience"/> is the fraction of this time that has passed,
-    /// from <see cref="SkippedPresses.PauseProgress"/>. Near 0 the frame shakes, and at 1 it is closed around the control. If
-    /// <paramref name="hasRefused"/> is true, a note asks the player to stop pressing buttons.
+    /// Shows the player how long to wait before the next press counts. <paramref name="patience"/> is the fraction of this time that has
+    /// passed, but stays at 1 until a press is refused (see <see cref="SkippedPresses.PauseProgress"/>). Near 0 the frame shakes, and at 1
+    /// it is closed around the control. If <paramref name="hasRefused"/> is true, a note asks the player to stop pressing buttons.
     /// </summary>
     public void ShowPatience(float patience, bool hasRefused)
     {

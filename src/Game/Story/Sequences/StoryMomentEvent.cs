@@ -5,7 +5,9 @@ public sealed class StoryMomentEvent : StoryMomentPart
 {
     [NotAuthored] public string eventGuid = "";
 
-    /// <summary>A name for the messages of the content check.</summary>
+    /// <summary>
+    /// A description that identifies the event in messages of the content check. If it is empty, they only give the event's index.
+    /// </summary>
     public string overrideDesc = "";
 
     /// <summary>The index in the sequence.</summary>

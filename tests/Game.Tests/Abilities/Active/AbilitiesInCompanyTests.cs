@@ -119,7 +119,7 @@ public sealed class AbilitiesInCompanyTests : AbilityTest
     }
 
     /// <summary>
-    /// An enemy is poached while he is on another side. When he returns, the ability Non-Compete II deals 15 damage to him.
+    /// A poached enemy has changed sides for a while. When he returns to his own side, the ability Non-Compete II deals 15 damage to him.
     /// </summary>
     [Theory]
     [InlineData(1)]
