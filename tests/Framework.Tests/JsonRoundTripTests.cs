@@ -64,7 +64,7 @@ public sealed class JsonRoundTripTests : IDisposable
     }
 
     [Fact]
-    public void FieldsWithTheSameNameKeepTheirValues()
+    public void FieldsWithTheSameNameInAClassAndItsBaseKeepTheirValues()
     {
         var round = new Round { Radius = 2 };
         round.Hide(1, 2);
@@ -122,7 +122,7 @@ public sealed class JsonRoundTripTests : IDisposable
     }
 
     [Fact]
-    public void StaticFieldsAreReadAndReadonlyObjectsUpdated()
+    public void StaticFieldsAreReadAndObjectsInReadonlyFieldsAreUpdated()
     {
         Register.First.Name = "kept";
         (Register.Latest, Register.Youngest, Register.Count) = (Register.First, Register.Staff[0], 3);

@@ -28,7 +28,7 @@ internal sealed class MoveIcon : IconRecipe<CharacterMovementState>
     /// </summary>
     public Noun? mark;
 
-    /// <summary>A drawn object that is shown in place of the weapon or pose; null for those.</summary>
+    /// <summary>A drawn object that is shown instead of the weapon or the pose. If this is null, the weapon or the pose is shown.</summary>
     public Noun? noun;
 
     /// <summary>The clip whose pose is shown, even if the move has a weapon; null for the move's own clip.</summary>

@@ -48,7 +48,7 @@ public class ActionSet : IDisposable
     public Color Color { get; set; } = Color.White;
 
     /// <summary>
-    /// The kind of device whose controls texts show. It is the one that the player used last, but a player with
+    /// The kind of device whose controls are shown in texts for this player. It is the one that the player used last, but a player with
     /// <see cref="HasPadInHand"/> still sees the pad's buttons after using a key. If none was used yet, or if the pad is gone, it is the
     /// player's own pad or, without one, the keyboard.
     /// </summary>
@@ -63,8 +63,8 @@ public class ActionSet : IDisposable
     public Gamepad? PadInUse => LastInput == InputKind.Gamepad ? ShownPad : null;
 
     /// <summary>
-    /// The pad whose buttons texts show. It is the last one that the player used, or null if somebody else has that pad by now. If that
-    /// pad was unplugged, or with <see cref="HasPadInHand"/>, it is the player's own pad.
+    /// The pad whose buttons are shown in texts for this player. It is the last one that the player used, or null if somebody else has that
+    /// pad by now. If that pad was unplugged, or with <see cref="HasPadInHand"/>, it is the player's own pad.
     /// </summary>
     internal Gamepad? ShownPad
     {

@@ -188,7 +188,8 @@ internal abstract class CellMap
         for (var next = last; next > at + 1; next--)
             if (IsStraight(_way[at], _way[next])) return next;
 
-        // A character can't stand in the cells of a fall, but a fall is a straight part of the path, too.
+        // A path can lead down over an edge. No character can stand in the cells through which it falls, so IsStraight is false there. Such
+        // a fall is followed for as long as its direction stays the same.
         var end = at + 1;
         while (end < last && _way[end + 1] - _way[end] == _way[at + 1] - _way[at]) end++;
         return end;

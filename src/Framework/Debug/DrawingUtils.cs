@@ -37,8 +37,8 @@ public static partial class DrawingUtils
     }
 
     /// <summary>
-    /// Draws a renderer's mesh, transformed by a matrix. If <paramref name="renderer"/> isn't null, the mesh is drawn with the material
-    /// of that renderer instead of its own.
+    /// Draws a renderer's mesh, transformed by a matrix. If <paramref name="renderer"/> isn't null, the material of that renderer is used
+    /// instead of the mesh's own. If <paramref name="material"/> isn't null, it replaces either of them, except for the image.
     /// </summary>
     public static void DrawMeshFilter(MeshRenderer meshFilter, Matrix4x4 matrix, Material? material, Camera? camera, int layer,
         Renderer? renderer = null)

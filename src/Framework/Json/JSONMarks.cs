@@ -22,7 +22,9 @@ public enum JSONFieldMode
     SparseArray,
 }
 
-/// <summary>Marks a field that is written, and decides how.</summary>
+/// <summary>
+/// Decides how a field is written. With <see cref="JSONPolicy.MarkedFieldsOnly"/>, only fields with this mark are written.
+/// </summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class JSONFieldAttribute : Attribute
 {
@@ -38,7 +40,7 @@ public sealed class JSONFieldAttribute : Attribute
     public JSONFieldMode Mode { get; }
 }
 
-/// <summary>Marks a field that is not written, even if all other fields are.</summary>
+/// <summary>Marks a field that <see cref="JSONPolicy.AllFields"/> leaves out. The other policies ignore this mark.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class NonJSONFieldAttribute : Attribute;
 

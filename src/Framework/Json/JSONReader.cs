@@ -15,7 +15,10 @@ internal sealed class JSONReader(string text)
         return ReadAll(ReadFields);
     }
 
-    /// <summary>Reads a text that must contain nothing else after the value.</summary>
+    /// <summary>
+    /// Returns what <paramref name="read"/> reads. Throws a <see cref="FormatException"/> if anything but white space follows it in the
+    /// text.
+    /// </summary>
     public T ReadAll<T>(Func<T> read)
     {
         var thing = read();

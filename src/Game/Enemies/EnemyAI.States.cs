@@ -19,8 +19,9 @@ public sealed partial class EnemyAI
     }
 
     /// <summary>
-    /// Changes to the idle state, or to the suspicious state after a noise. Unless this is forced, a character that works doesn't become
-    /// idle. In levels that are seen from the side, neither does a character that has a target.
+    /// Changes to the idle state. A character that is idle already, has no target and hears a noise becomes suspicious instead. Unless this
+    /// is forced, a character that works doesn't become idle. In levels that are seen from the side, neither does a character that has a
+    /// target.
     /// </summary>
     public void TransitionToIdleState(bool forced)
     {
@@ -29,8 +30,8 @@ public sealed partial class EnemyAI
     }
 
     /// <summary>
-    /// Changes to the aggressive state. Unless this is forced, a character becomes idle if its target is too far away. If it has no
-    /// target, it becomes suspicious, as long as it has a state for that.
+    /// Changes to the aggressive state. Unless this is forced, a character becomes idle if it sees its target, but the target is too far
+    /// away to charge at. If it has no target, it becomes suspicious, as long as it has a state for that.
     /// </summary>
     public void TransitionToAgressiveState(bool forcedAgressive)
     {

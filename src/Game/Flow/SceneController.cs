@@ -114,7 +114,10 @@ public sealed class SceneController : SingletonBehaviour<SceneController>
         if (_loading is not { HasEnded: false }) _loading = StartRoutine(LoadScenes());
     }
 
-    /// <summary>Changes to the wanted scene. Each step that has begun is finished and recorded, or two levels would stay loaded.</summary>
+    /// <summary>
+    /// Changes to the wanted scene. If another scene is wanted in the meantime, the scene that is being loaded or unloaded is finished
+    /// first, and <see cref="_loadedScenes"/> is updated. Otherwise, two levels would stay loaded.
+    /// </summary>
     private IEnumerator LoadScenes()
     {
         while (_wanted is var (name, callback))

@@ -29,7 +29,8 @@ public class CharacterMovementState : DataAsset
     public string fullBodyAnimationState = "Idle";
 
     /// <summary>
-    /// Seconds for blending from the last pose into the clip. It is set where legs that straighten at once would throw the body up.
+    /// Seconds for blending from the last pose into the clip. At 0, the clip begins at once, and bent legs can straighten so fast that they
+    /// throw the body up.
     /// </summary>
     public float blendTime;
 

@@ -59,7 +59,10 @@ public sealed partial class StoryMomentController
         return true;
     }
 
-    /// <summary>Returns the time at which the event that a trigger refers to started or ended. Null if that hasn't happened yet.</summary>
+    /// <summary>
+    /// Returns the start time or the end time of the event that a trigger refers to, whichever the trigger waits for. Null if that time
+    /// hasn't come yet.
+    /// </summary>
     private static float? FindReferenceTime(StoryMomentEventTrigger trigger, List<StoryMomentEventTracker> all)
     {
         foreach (var other in all)

@@ -121,7 +121,10 @@ public sealed partial class Weapon : Behaviour
         _isSetup = true;
     }
 
-    /// <summary>Ends the state that shows the weapon. For weapons that know when their move is over. Other states go on.</summary>
+    /// <summary>
+    /// Ends each movement state of the character that shows this type of weapon. It is called by weapons that decide by themselves when
+    /// their move is over. If the character no longer holds the weapon, nothing happens.
+    /// </summary>
     public void EndShowingState()
     {
         if (Character is not { } character || !character.WeaponVisibility.Holds(this)) return;

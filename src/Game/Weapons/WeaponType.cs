@@ -37,6 +37,6 @@ public sealed partial class WeaponType : ScriptableEnum
         foreach (var fault in base.FindFaults()) yield return fault;
         if (prefab == null && Name is not ("None" or "Hide Weapons")) yield return $"{Name} has no prefab to put in the hand";
         if (prefab is { weaponCanBeBroken: true } && prefabOnceBroken == null && prefab.GetComponentInChildren<ReachMark>(true) != null)
-            yield return $"{Name} can break, so it needs a prefabOnceBroken that also lights up the floor before a blow";
+            yield return $"{Name} can break and has a ReachMark, so it needs a prefabOnceBroken with a ReachMark, too";
     }
 }

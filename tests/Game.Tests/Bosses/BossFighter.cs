@@ -3,9 +3,9 @@ using CornerOffice.Playtest;
 namespace CornerOffice.Tests.Bosses;
 
 /// <summary>
-/// Plays a hero against a boss with a player's controls. The hero walks up to the boss and keeps pressing the attack button. If the
-/// fighter knows the tells, it also evades attacks, a quarter of a second late. It does so like a careful playtester who has practised
-/// against the boss.
+/// Plays a hero against a boss with a player's controls. The hero walks up to the boss and keeps pressing the attack button. If
+/// <see cref="KnowsTells"/> is true, the hero also evades attacks that the boss announces, like a careful playtester who has practised
+/// against the boss. The hero begins to evade an attack a quarter of a second after it can be seen.
 /// </summary>
 internal sealed class BossFighter : Behaviour
 {

@@ -45,7 +45,7 @@ public sealed class RoomWaveTests : IDisposable
     }
 
     [Fact]
-    public void FillersOfEachKindComeInTurnWheneverTheRoomIsEmpty()
+    public void FillerEnemiesOfEachKindComeInTurnWheneverTheRoomIsEmpty()
     {
         var wave = Wave(seconds: 30, guaranteed: 0);
         // The size of a group of fillers is the maximum minus the minimum, so two come at a time.

@@ -24,9 +24,7 @@ public sealed class GameModeTests : IDisposable
         _stage.End();
     }
 
-    /// <summary>
-    /// A single player who hasn't seen the nightmare yet still chooses a career first. The nightmare follows that choice.
-    /// </summary>
+    /// <summary>The nightmare of a single player is never the first scene. It follows the choice of a career.</summary>
     [Theory]
     [InlineData(1, "alone")]
     [InlineData(2, "together")]

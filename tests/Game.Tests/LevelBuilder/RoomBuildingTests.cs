@@ -87,7 +87,7 @@ public sealed class RoomBuildingTests : BuilderTest
     }
 
     [Fact]
-    public void FillersCoverWhatPiecesLeaveOfABoundaryWall()
+    public void FillersCloseTheGapsInABoundaryWall()
     {
         var area = Builder.CreateNewBuildableAreaFromPoints(new(9, 0, 4), new(0, 0, 0));
         // The rectangle starts at the corner with the greatest x and z, so its size is negative.
@@ -110,7 +110,7 @@ public sealed class RoomBuildingTests : BuilderTest
     }
 
     [Fact]
-    public void RecordsKnowTheirCollidersAndTheirNearestPoint()
+    public void RecordsRecogniseTheirCollidersAndFindTheirPointNearestToAPlace()
     {
         var area = Builder.CreateNewBuildableAreaFromPoints(At(-8, -8), At(8, 8));
         Builder.CreateBoundaryWallObjectsForBuildableAreas();

@@ -62,7 +62,10 @@ public sealed class CareerScreenTests : GameTest
         Assert.True(IsLeaving);
     }
 
-    /// <summary>The career is already unlocked. Without a page that presents it, it would just appear among the cards.</summary>
+    /// <summary>
+    /// An abandoned run has no review that could announce the career. Without a page of its own, the career would just appear among the
+    /// cards.
+    /// </summary>
     [Fact]
     public void ACareerUnlockedInAnAbandonedRunIsPresentedOnce()
     {
@@ -259,7 +262,7 @@ public sealed class CareerScreenTests : GameTest
 
     /// <summary>If the first player has left, the second one is the main player.</summary>
     [Theory, InlineData(false), InlineData(true)]
-    public void OtherPagesSayThatEverybodyGetsTheMainPlayersSpecial(bool isFirstGone)
+    public void PagesOfOtherPlayersSayThatEverybodyGetsTheMainPlayersSpecial(bool isFirstGone)
     {
         Progress.SetArchetypeUnlocked(OfficeArchitype.EgoManiac);
         PlayerManager.Instance.AddOrRemovePlayersUntilAmount(3, autoSpawnVontel: false);

@@ -225,7 +225,7 @@ public sealed class MoveBarTests : HudTest
     [Theory]
     [InlineData(MenuDevice.Keyboard)]
     [InlineData(MenuDevice.Mouse)]
-    public void ALiftedCardMutatesItsMoveButNotInItsFirstHalfSecond(MenuDevice device)
+    public void ALiftedCardIgnoresClicksForHalfASecondAndThenMutatesItsMove(MenuDevice device)
     {
         var hands = new MenuHands(Stage, device);
         Enter(players: 1, TowerRun.SceneName);

@@ -18,7 +18,8 @@ public sealed class RevealTests : IDisposable
         reveal.SetVisible(true);
         reveal.SetVisible(true);
         Assert.True(
-            _stage.RunUntil(() => reveal.objectToReveal.Transform.LocalScale.X > 1.05f, 0.5f), "The object stops at its full size");
+            _stage.RunUntil(() => reveal.objectToReveal.Transform.LocalScale.X > 1.05f, 0.5f),
+            "The object never swings past its full size");
         reveal.SetVisible(false);
         Assert.False(
             _stage.RunUntil(() => reveal.objectToReveal.Transform.LocalScale.X < 0, 1.5f), "The object shrinks below 0, which mirrors it");

@@ -27,7 +27,7 @@ public sealed class SkippedPressesTests : IDisposable
     [InlineData("Cards accept no press until the player pauses", "1 cards, 1.5 press, 2.5 press, 3.5 press, 4.5 press, 5.1 press", false)]
     [InlineData("If the player was hammering, any key restarts the pause", "1 cards while hammering, 2 other key, 2.9 press", false)]
     [InlineData("A move that comes before the cursor's new place was seen asks for a pause", "3 new place, 3.5 move, 4.4 press", false)]
-    [InlineData("A move does not end a wait that began before the cursor's new place",
+    [InlineData("If the player had to wait before the cursor got a new place, a move does not end the wait",
         "2.9 press before, 3 cards, 3.1 new place, 4.36 move, 4.38 press", false)]
     public void APressCountsOnlyIfItWasMeant(string rule, string script, bool counts)
     {

@@ -109,7 +109,7 @@ public sealed class JobHuntTests : GameTest
     }
 
     [Fact]
-    public void HammeringEnterInTheEndTakesASuggestedName()
+    public void HammeringOnlyEnterTakesASuggestedNameAfterAFewSeconds()
     {
         PressOnToTheName(() => Press(Key.Return));
         for (var presses = 0; presses < 30 && Scenes.Active.Name == "job-hunt"; presses++)

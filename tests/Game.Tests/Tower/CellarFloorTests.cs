@@ -153,7 +153,7 @@ public sealed class CellarFloorTests : IDisposable
 
     /// <summary>Each hit is followed by another one after 0.3 s, which the safe ignores because it comes too soon.</summary>
     [Fact]
-    public void TheSafeOpensAtItsLastHitWakesTheSleepersAndCallsGuards()
+    public void TheLastHitOpensTheSafeAndWakesTheSleepersAndCallsGuards()
     {
         var floor = SingleFloor.Enter(_stage.Run, "vault");
         TowerRun.Hero().Health.SetInvulnerable(20);

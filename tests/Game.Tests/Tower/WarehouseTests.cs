@@ -389,7 +389,7 @@ public sealed class WarehouseTests : IDisposable
     [Theory]
     [InlineData(MenuDevice.Keyboard)]
     [InlineData(MenuDevice.Mouse)]
-    public void AnItemIsWornAndClosesTheShopButJustLookingDoesNot(MenuDevice device)
+    public void TakingAnItemPutsItOnAndClosesTheShopForGoodButLeavingDoesNot(MenuDevice device)
     {
         WarehouseRun.Begin(Run);
         var shop = WarehouseRun.SkipTo(Run, "Staff Shop").RequireComponentInChildren<ShopManager>();

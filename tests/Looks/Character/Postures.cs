@@ -1,6 +1,9 @@
 namespace CornerOffice.Looks;
 
-/// <summary>Shows how figures stand, run on the spot and roll. They get no input, and stay in the state that they were given.</summary>
+/// <summary>
+/// Shows postures, such as standing, running on the spot, jumping and rolling. The figures get no input, and stay in the state that they
+/// were given.
+/// </summary>
 internal sealed class Postures : StateStrips
 {
     protected override float Seconds => 0.8f;

@@ -1,7 +1,8 @@
 namespace CornerOffice.Looks;
 
 /// <summary>
-/// Shows indicators that the game doesn't use at present: a damage number, an arrow on the floor, an arc, and the mark of a blow.
+/// Shows indicators that the game doesn't use at present: a damage number, an arrow on the floor, an arc, and a coloured trail behind a
+/// blow.
 /// </summary>
 internal sealed class Indicators : Hud
 {

@@ -26,7 +26,7 @@ internal sealed class JobHunt : ScreenLook
         // The page must show this name as it was typed, and not read it as markup.
         Hands.Type("<b>Wwww");
 
-        // Once the player uses a pad, the page shows how to get a suggestion.
+        // Once the player uses a pad, the page shows how to get a suggestion for the name.
         if (Players == 1) Hands.Tap(Hands.Attach(), GamepadControl.DPadUp);
         Run(0.6f);
         CheckedPicture("The friend");

@@ -1,7 +1,8 @@
 namespace CornerOffice.Looks;
 
 /// <summary>
-/// Shows the later floors above ground with their own staff, soon after a hero has entered, and with the things that expansions add.
+/// Shows the floors above ground that wins, expansions and the story add to the tower, and one open-plan floor. Each has its own staff and
+/// the things that expansions bring, and is shown soon after a hero has entered it.
 /// </summary>
 internal sealed class UpperFloors : Look
 {

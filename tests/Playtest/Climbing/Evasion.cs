@@ -70,8 +70,8 @@ internal sealed record Evasion(int Way, bool Jumps)
     }
 
     /// <summary>
-    /// Returns how to evade a shot; null if there is none. While a shot is on its way, the hero waits, since a blow that begins now would
-    /// end too late.
+    /// Returns how to evade a shot; null if there is none. While a shot is on its way, the hero waits and doesn't attack, since an attack
+    /// that begins now would end too late for the jump.
     /// </summary>
     private static Evasion? FromShots(CharacterMovement hero, IEnumerable<Hazard> shots)
     {

@@ -24,8 +24,7 @@ internal class Fighter(Seat seat)
     /// <summary>Attacks an enemy at close range. Returns false if the enemy is out of range, or the hero is on a ladder.</summary>
     public bool TryAttack(CharacterMovement hero, Figure foe)
     {
-        // If the enemy is expected to have passed the hero by now, the distance is 0. Heroes block the way, so the enemy is right in
-        // front.
+        // ExpectedX can be on the other side of the hero. Heroes block the way, so the enemy is then right in front, at distance 0.
         var side = Mathf.SideOf(foe.Position.X - hero.Position.X);
         var distance = MathF.Max(0, (foe.ExpectedX - hero.Position.X) * side);
         if (distance > MashingDistance || MathF.Abs(foe.Position.Y - hero.Position.Y) > Walker.StepHeight || hero.IsClimbingLadder())

@@ -75,7 +75,7 @@ internal sealed class Visit
     /// <param name="isAgain">Whether the monkeys were already sent to this place, and came back early.</param>
     public float Play(float seconds, bool isAgain)
     {
-        // The intro leads back to town, and continues from there, so its save is kept.
+        // The intro leads back to town, and continues from there. So monkeys who are sent to the intro again keep their save.
         if (!isAgain || _place.Name != Destination.Intro) _usher.PrepareSave(_place, _options);
         // The buildings of the new save appear only when the town is loaded again.
         if (Scenes.FindAll<ModeSelect>().All(building => building.GameMode != _options.Level)) SceneController.LoadScene("town");

@@ -29,9 +29,10 @@ internal sealed class Chord
     }
 
     /// <summary>
-    /// Returns the notes for one step of a pattern. <c>1 3 5 7 8</c> count from the first root at or above the lowest key, <c>5,</c> is
-    /// the fifth an octave lower, and <c>x</c> is the whole chord within an octave. Rests (<c>.</c>), held notes (<c>-</c>) and accents
-    /// (<c>!</c>) are returned unchanged.
+    /// Returns the notes for one step of a pattern. The steps <c>1</c>, <c>3</c>, <c>5</c>, <c>7</c> and <c>8</c> are the chord's root,
+    /// third, fifth, seventh and octave. The root is the first one at or above the lowest key. <c>5,</c> is the fifth an octave lower.
+    /// <c>x</c> is the whole chord, with all its notes in the octave above the lowest key. Rests (<c>.</c>), held notes (<c>-</c>) and
+    /// accents (<c>!</c>) are returned unchanged.
     /// </summary>
     public string Spell(string step, int lowest)
     {

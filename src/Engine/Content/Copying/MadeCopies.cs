@@ -37,7 +37,10 @@ internal sealed class MadeCopies
         foreach (var (from, to, plan) in _unfilled) plan.CopyFields(from, to, this);
     }
 
-    /// <summary>Returns the copy of an object that was copied too, or else the reference as it is.</summary>
+    /// <summary>
+    /// Returns the copy of <paramref name="reference"/> if that object belongs to the copied group, or else <paramref name="reference"/>
+    /// itself.
+    /// </summary>
     public T Follow<T>(T reference) where T : EngineObject? =>
         reference is not null && _copies.TryGetValue(reference, out var copy) ? (T)copy : reference;
 }

@@ -28,7 +28,7 @@ internal sealed class ContentReader
         var type = ContentClass.Of(target.GetType());
         if (IsShortFormOf(type, node))
         {
-            // A bone's turn may be written as a single number: its bend.
+            // The turn of a BonePose is a Vector3, but may be written as a single number. The number is X, the bend. Y and Z are 0.
             var isBend = node.Text is not null && type.ShortForm!.Type == typeof(Vector3);
             Set(target, type.ShortForm!, isBend ? node.With([node, node.With("0")]) : node, on);
             return;

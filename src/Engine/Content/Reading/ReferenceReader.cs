@@ -31,7 +31,7 @@ internal sealed class ReferenceReader(ContentLibrary library)
     }
 
     /// <summary>
-    /// Returns the objects for a name in a list. Several objects may share the name, as those of a row do (see
+    /// Returns all objects that a name stands for. The name of a row, for example, stands for several (see
     /// <see cref="ObjectOutline.Row"/>). If the type is a component's, returns that component of each.
     /// </summary>
     public IEnumerable<object> FindAll(Type type, ContentNode name, ObjectOutline? on)

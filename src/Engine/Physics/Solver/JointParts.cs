@@ -62,7 +62,10 @@ internal sealed class JointParts
         Wake();
     }
 
-    /// <summary>Adds the impulses of a substep. Call this after each one, as the solver then forgets them.</summary>
+    /// <summary>
+    /// Adds the impulses of a substep to those of the step. Call this after each substep, because the next one overwrites the solver's
+    /// values.
+    /// </summary>
     public void AddImpulse()
     {
         if (_socket is not null) _impulse += _socket.Impulse;

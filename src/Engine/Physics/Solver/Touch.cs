@@ -3,7 +3,7 @@ using Jitter2.Dynamics;
 
 namespace CornerOffice.Engine;
 
-/// <summary>Two shapes in contact, from their first step to their last.</summary>
+/// <summary>A contact between two shapes, from the first physics step in which they touch to the last.</summary>
 internal sealed class Touch
 {
     private const float SlowestBounce = 1;
@@ -50,8 +50,8 @@ internal sealed class Touch
     public void End() => (A, B, _record) = (null!, null!, null!);
 
     /// <summary>
-    /// Prepares a step: sets friction and bounciness, and forgets the impulses of the last step. The solver alone would use the higher
-    /// friction, and would never read the values again.
+    /// Prepares a step: sets friction and bounciness, and forgets the impulses of the last step. Without this, the solver would use the
+    /// higher friction, and would ignore later changes of friction and bounciness.
     /// </summary>
     public void WriteSurface()
     {
@@ -85,7 +85,10 @@ internal sealed class Touch
     /// <summary>Ends the contact, so that the solver no longer keeps the shapes apart.</summary>
     public void Part(Jitter2.World solver) => solver.Remove(_record);
 
-    /// <summary>Adds the impulses of a substep. Call this after each one, as the solver then forgets them.</summary>
+    /// <summary>
+    /// Adds the impulses of a substep to those of the step. Call this after each substep, because the next one overwrites the solver's
+    /// values.
+    /// </summary>
     public void AddImpulse()
     {
         ref var data = ref _record.Handle.Data;

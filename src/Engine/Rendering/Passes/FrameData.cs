@@ -82,7 +82,7 @@ internal sealed class FrameData
     /// <summary>Whether a solid reaches in front of the background.</summary>
     public bool ReachesPlay(Vector3 position, float length) => DistanceTo(position) - length / 2 <= _backgroundDistance;
 
-    /// <summary>Returns how many pixels a unit in this position is high.</summary>
+    /// <summary>Returns the number of pixels that a height of one unit takes up on the screen at this position.</summary>
     public float PixelsPerUnitAt(Vector3 point) => _camera.PixelHeight / _camera.HeightSeenAt(point);
 
     /// <summary>Adds a solid and returns its instance, in which the caller sets the colours and the form.</summary>

@@ -4,8 +4,8 @@ namespace CornerOffice.Abilities;
 public abstract class ActivePassiveActOnCooldown : ActivePassiveData
 {
     /// <summary>
-    /// A failed action is retried until <c>RestSeconds</c> before the cooldown ends, but for at least the fraction <c>MinRetryShare</c>
-    /// of the cooldown.
+    /// If an action fails, it is retried during the cooldown. The retries stop <c>RestSeconds</c> before the cooldown ends, but never
+    /// before the fraction <c>MinRetryShare</c> of the cooldown is over.
     /// </summary>
     private const float RestSeconds = 0.4f, MinRetryShare = 0.75f;
 

@@ -89,8 +89,8 @@ public sealed partial class CharacterMovement
     private bool HasJustDucked => jumpUpBonusState != null && Time.Now - _lastDuckingTime < BonusTime;
 
     /// <summary>
-    /// Remembers a press of the jump button during an attack, for a moment or for as long as the button is held. So the hero can jump
-    /// once the strike is over.
+    /// Remembers each press of the jump button, for a moment or for as long as the button is held. So a hero who presses it during an
+    /// attack jumps once the strike is over.
     /// </summary>
     private void BufferJumpPress()
     {

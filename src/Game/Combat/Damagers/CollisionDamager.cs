@@ -160,7 +160,10 @@ public sealed class CollisionDamager : Behaviour
         Hit(data, health, body, point, throwsAlongFloor ? GetXZForce(data, body) : data.GetExtraForce(Facing, side, _unit.Hero));
     }
 
-    /// <summary>Slows or pushes the attacker after a hit, and creates the explosion or the flames of moves that have them.</summary>
+    /// <summary>
+    /// Slows or pushes the attacker after a hit, and creates the explosion of a move that has one. The flames of a move with fire damage
+    /// aren't shown, because <see cref="EffectsController"/> draws none.
+    /// </summary>
     public void PostDealtDamageEffects(Vector3 point)
     {
         if (_damageData is not { } data) return;

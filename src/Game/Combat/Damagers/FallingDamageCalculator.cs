@@ -21,7 +21,7 @@ public sealed partial class FallingDamageCalculator : Behaviour
     /// <summary>The sound when a fall begins with no ground below.</summary>
     [Authored] private EffectSoundBank? _fallOutWindowSounds;
 
-    /// <summary>How high the character bounces after a hard landing.</summary>
+    /// <summary>The multiplier of the upward speed at which the character bounces after a hard landing.</summary>
     [Authored] private float _upwardKnockForceM = 1;
 
     /// <summary>The state that is played after a landing that hurts.</summary>

@@ -110,8 +110,8 @@ public sealed partial class Health : Behaviour
     }
 
     /// <summary>
-    /// Prevents hits from taking health for a number of seconds, except for damage of the type OutOfBounds. Only 0 ends a protection
-    /// without a time limit, so that heroes who have won stay safe when they dodge.
+    /// Prevents hits from taking health for a number of seconds, except for damage of the type OutOfBounds. An infinite protection ends
+    /// only when this method is called with 0. The short protection of a dodge doesn't replace it, so heroes who have won stay safe.
     /// </summary>
     public void SetInvulnerable(float duration)
     {
@@ -121,7 +121,10 @@ public sealed partial class Health : Behaviour
     /// <summary>Prevents hits from interrupting the unit for a number of seconds. They still hurt.</summary>
     public void SetRockHard(float duration) => _rockHardTime = duration;
 
-    /// <summary>Makes every hit interrupt the unit for a number of seconds.</summary>
+    /// <summary>
+    /// For a number of seconds, makes the unit react to every hit, even while it is rock-hard or in a movement state that hits can't
+    /// interrupt.
+    /// </summary>
     public void SetVulnerable(float duration) => _vulnerableTime = duration;
 
     /// <summary>Asks for a health bar once the HUD exists. The staff of the first floors are created earlier.</summary>

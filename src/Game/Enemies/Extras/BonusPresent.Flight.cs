@@ -61,7 +61,7 @@ public sealed partial class BonusPresent
         _rigidbody.AddForce(Vector3.Up * ((height - position.Y) * 100 * Time.Delta), ForceMode.VelocityChange);
     }
 
-    /// <summary>Makes the present increase the collection range of all heroes for the rest of the level when it is collected.</summary>
+    /// <summary>Makes the present increase the collection range of all heroes for the rest of the run when it is collected.</summary>
     public void CanIncreaseCollectionRange() => _addExtraCollectionRange = true;
 
     /// <summary>Makes the present hop up and away from a character, and then fly to the character through everything.</summary>

@@ -6,7 +6,9 @@ public abstract class ScriptedSpawner : Behaviour
     private const float HeroCheckSeconds = 0.2f;
     private const float AnnouncementSeconds = 1.2f;
 
-    /// <summary>Seconds until the first enemy comes, once a hero is there.</summary>
+    /// <summary>
+    /// Seconds from a hero's arrival until the first wave begins. Its first enemy comes <see cref="_spawnRate"/> seconds later.
+    /// </summary>
     [Authored] protected float _delay = 1;
 
     /// <summary>Seconds between two enemies.</summary>

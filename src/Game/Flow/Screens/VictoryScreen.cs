@@ -12,7 +12,10 @@ public sealed partial class VictoryScreen : SingletonBehaviour<VictoryScreen>
     /// <summary>The distance from the camera's highest point, in units. Once the camera is this near, the music begins.</summary>
     private const float MusicDistance = 7;
 
-    /// <summary>In builds for exhibitions, one of these follows when the camera has reached the top.</summary>
+    /// <summary>
+    /// The narration slides for a win in builds for exhibitions. One of them, chosen at random, is shown once the camera has moved up over
+    /// the tower.
+    /// </summary>
     public List<NarrationObject> firstChoiceNarrativeOptions = [];
 
     [Authored] private AudioClip _victoryMusic = null!;

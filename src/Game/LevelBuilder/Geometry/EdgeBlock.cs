@@ -49,8 +49,8 @@ internal sealed record EdgeBlock(GameObject Prefab, List<Vector2Int> Cells, floa
             Sides.Left | Sides.Right or Sides.Up | Sides.Down => Stretched(set.TwoWayEdgePrefab, cell, edge, grid),
             Sides.All => Single(set.NoEdgeMeshPrefab, cell, 0),
 
-            // Only one neighbour is open, and the block faces that neighbour. The edge may face another side: an edge that ends at an inner
-            // corner also includes the corner cell, which isn't open on the side that the edge faces.
+            // Only one neighbour is open, and the block must face it. The direction of the edge can't be used for this: at an inner corner,
+            // an edge also includes the corner cell, whose neighbour in that direction is filled.
             _ => Stretched(set.OneWayEdgePrefab, cell, AllDirections.First(side => !filled.HasFlag(SideOf(side))), grid),
         };
     }

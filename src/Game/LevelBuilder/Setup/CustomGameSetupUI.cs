@@ -152,7 +152,7 @@ public sealed class CustomGameSetupUI : SingletonBehaviour<CustomGameSetupUI>
         }
     }
 
-    /// <summary>Closes the box in front. If there is none, it opens the pause menu, or leaves the menu of custom games.</summary>
+    /// <summary>Closes the box in front. If there is none, it opens or closes the pause menu, or leaves the menu of custom games.</summary>
     public void GoBack()
     {
         if (_isTransitioningScene) return;

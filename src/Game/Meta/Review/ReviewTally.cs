@@ -1,6 +1,9 @@
 namespace CornerOffice.Meta;
 
-/// <summary>The form beside the review's tower. It adds up the rooms as they are shown, and is stamped at the end.</summary>
+/// <summary>
+/// The form beside the model of the tower in the performance review. It adds up the results of the rooms as they are shown, and is stamped
+/// at the end.
+/// </summary>
 public sealed class ReviewTally : Behaviour
 {
     [Authored] private Text _floorsText = null!;
@@ -9,7 +12,7 @@ public sealed class ReviewTally : Behaviour
     /// <summary>The part of the form that shows how many opponents each of several players has beaten.</summary>
     [Authored] private GameObject _byPlayer = null!;
 
-    /// <summary>The players' bars, in the order of the player list.</summary>
+    /// <summary>The boxes in which each player's number of beaten opponents is shown, in the order of the player list.</summary>
     [Authored] private Image[] _shares = [];
 
     [Authored] private Text _bossesText = null!;

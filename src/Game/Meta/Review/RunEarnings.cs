@@ -57,8 +57,8 @@ public sealed class RunEarnings : ISaveRecord
     }
 
     /// <summary>
-    /// Counts the run as won. Call this only while the save doesn't have the victory yet, because <see cref="AddTo"/> would add it a
-    /// second time.
+    /// Counts the run as won. Call this only while <see cref="LevelManager.IsWinPending"/> is true. Once the level itself has counted this
+    /// win in the save, <see cref="AddTo"/> would add it a second time.
     /// </summary>
     public void CountWin()
     {

@@ -108,7 +108,8 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
     }
 
     /// <summary>
-    /// Waits in real time. The time stops while the menu is open, so if players leave through the menu, the wait never ends.
+    /// Waits for a number of real seconds. Seconds in which the pause menu is open don't count. If players leave the level through the
+    /// menu, it stays open until the next scene is loaded, so the code after the wait never runs.
     /// </summary>
     public static IEnumerator WaitUnpaused(float seconds)
     {

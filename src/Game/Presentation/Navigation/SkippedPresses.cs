@@ -23,7 +23,7 @@ public sealed class SkippedPresses
     private bool _isHammering;
 
     /// <summary>
-    /// How much of the time in which the player must press nothing has passed, from 0 to 1. It stays at 1 until a press or a direction is
+    /// The progress of the pause in which the player must press nothing, from 0 to 1. It stays at 1 until a press or a direction is
     /// refused, except after <see cref="BeginAfterQuestion"/>.
     /// </summary>
     public float PauseProgress { get; private set; } = 1;

@@ -22,7 +22,8 @@ public sealed class VideoContainer : SingletonBehaviour<VideoContainer>
     protected override void OnBegin() => springReveal.SetVisible(false, forceVisibility: true, quiet: true);
 
     /// <summary>
-    /// Shows the screen, and requests an advertisement. The methods that should stop a video also call this, because there are no videos.
+    /// Shows the screen, and requests an advertisement. The screen can do nothing else, because there are no videos. So even
+    /// <see cref="StopVid"/> calls this method.
     /// </summary>
     public void SetClipToPlay()
     {

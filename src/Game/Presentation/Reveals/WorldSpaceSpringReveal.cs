@@ -2,8 +2,9 @@ namespace CornerOffice.Presentation;
 
 /// <summary>
 /// Shows and hides a button, a prompt, a panel or a label with a spring animation, by enabling and disabling <see cref="objectToReveal"/>.
-/// If the component's own object is inactive in the hierarchy, <see cref="SetVisible"/> enables or disables the component's own object
-/// instead. Then the spring gets no push and no sound is played, unless the object becomes active and <c>forceVisibility</c> is true.
+/// If the component's own object is inactive in the hierarchy, <see cref="SetVisible"/> enables or disables that object instead, without a
+/// push of the spring and without a sound. If the object becomes active and <c>forceVisibility</c> is true, the push and the sound follow
+/// after all.
 /// </summary>
 public sealed class WorldSpaceSpringReveal : Behaviour
 {

@@ -106,7 +106,7 @@ public sealed partial class MusicManager
         var time = voice.Time;
         if (voice.Clip == track.Regular) track.LeftAt = time;
 
-        // The regular clip skips the time for which the other clip has played instead. Whole repetitions of the other clip aren't counted.
+        // The regular clip continues as if it had played on silently, except that whole repetitions of the other clip aren't counted.
         else if (clip == track.Regular) time = track.LeftAt + Mathf.Repeat(time - track.LeftAt, voice.Clip!.Length);
         StartAt(voice, clip, time);
     }

@@ -23,7 +23,7 @@ public sealed class RoroduzadCallInWhiteZone : SlowMovementMovementState
     /// <summary>Seconds for which enemies come.</summary>
     public float spawnEnemyTime = 12;
 
-    /// <summary>Seconds before the first enemy comes.</summary>
+    /// <summary>Seconds before the spawning of enemies begins. The first enemy comes <see cref="spawnEnemyRate"/> seconds later.</summary>
     public float spawnDelay = 1;
 
     /// <summary>The number of living enemies at which no more come.</summary>

@@ -1,8 +1,8 @@
 namespace CornerOffice.States;
 
 /// <summary>
-/// Lifts enemies in front by the throat from afar, and drops or throws them. If the caster leaves the state early, they hang there for
-/// the rest of the time, unless the caster holds them at the fist.
+/// Chokes the enemies ahead of the caster from a distance. They hang in the air until the caster drops or throws them. If the caster leaves
+/// the state early, they hang there until the state would have ended. With <see cref="useHand"/>, they drop as soon as the caster leaves.
 /// </summary>
 public sealed partial class ForceChokeMovementState : SlowMovementMovementState
 {

@@ -6,7 +6,10 @@ public sealed class SlappedMovementState : StunnedMovementState
     private const float SpinTime = 0.34f;
     private const float SturdyHealth = 3;
 
-    /// <summary>Takes the place of <see cref="CharacterMovementState.facingDirectionM"/> while the slap spins the body.</summary>
+    /// <summary>
+    /// How strongly the torso is turned to where the character faces, as long as the slap spins the body. Afterwards, the strength returns
+    /// to <see cref="CharacterMovementState.facingDirectionM"/>.
+    /// </summary>
     public float minFacingDirection;
 
     private bool _checkedCharacter;

@@ -34,7 +34,8 @@ public sealed class JobInputField : Behaviour
     private string TypedName => _nameInput.Value.Trim();
 
     /// <summary>
-    /// Whether a suggestion is being typed out while a player has a keyboard. Nobody can have read it yet, so a press can't submit it.
+    /// Whether a suggestion is being typed out while a player has a keyboard. Nobody can have read it yet, so the Return key doesn't submit
+    /// it.
     /// </summary>
     private bool IsWritingAtKeyboard => _wordBeingTyped != null && !SkippedLetters.IsLeftToPads;
 

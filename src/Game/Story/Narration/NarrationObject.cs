@@ -22,8 +22,8 @@ public sealed class NarrationObject : DataAsset
         public List<NarrativeChoiceAction> choiceActions = [];
 
         /// <summary>
-        /// An action of a choice. Content writes it by its kind, such as <c>endNarration</c> or <c>nextNarration: { nextNarrative: Small
-        /// Print }</c>.
+        /// An action of a choice. In content, it begins with its kind, such as <c>endNarration</c> or <c>nextNarration: { nextNarrative:
+        /// Small Print }</c>.
         /// </summary>
         public sealed class NarrativeChoiceAction
         {

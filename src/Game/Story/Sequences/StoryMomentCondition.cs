@@ -1,7 +1,7 @@
 namespace CornerOffice.Story;
 
 /// <summary>
-/// A condition of a sequence. Content writes it by its kind, such as <c>Rooftop</c> or <c>Victory: { canRepeat: true }</c>.
+/// A condition of a sequence. In content, it begins with its kind, such as <c>Rooftop</c> or <c>Victory: { canRepeat: true }</c>.
 /// </summary>
 public sealed class StoryMomentCondition : StoryMomentPart
 {

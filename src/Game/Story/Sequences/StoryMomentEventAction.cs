@@ -1,7 +1,7 @@
 namespace CornerOffice.Story;
 
 /// <summary>
-/// An action of an event. Content writes it by its kind, such as <c>speechBubble: { … }</c>, <c>setHudFaded: true</c> or
+/// An action of an event. In content, it begins with its kind, such as <c>speechBubble: { … }</c>, <c>setHudFaded: true</c> or
 /// <c>endSequence</c>. Each kind reads only the fields that its comment lists.
 /// </summary>
 public sealed class StoryMomentEventAction : StoryMomentPart

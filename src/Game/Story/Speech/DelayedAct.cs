@@ -1,6 +1,8 @@
 namespace CornerOffice.Story;
 
-/// <summary>Something that a character does once, a while after a hero has reached its floor.</summary>
+/// <summary>
+/// Something that a character does once, after a delay. Usually, the delay runs only while a hero is on the character's storey.
+/// </summary>
 public abstract class DelayedAct : Behaviour
 {
     private const float SettleSeconds = 0.1f;

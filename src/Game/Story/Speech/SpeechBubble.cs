@@ -87,7 +87,10 @@ public sealed class SpeechBubble : Behaviour
     [Authored] private GameObject _triangleTail = null!;
     [Authored] private GameObject _jaggedTail = null!;
 
-    /// <summary>The visible bubbles, in the order in which they appeared.</summary>
+    /// <summary>
+    /// The bubbles whose time is not over, in the order in which they appeared. This includes bubbles that are hidden because their
+    /// speakers are far outside the viewport.
+    /// </summary>
     [PerRun] private static List<SpeechBubble> _speaking = [];
 
     private Unit? _speaker;
@@ -291,8 +294,8 @@ public sealed class SpeechBubble : Behaviour
     }
 
     /// <summary>
-    /// Returns the area of a hero that the bubble would cover, or null. This keeps the words of a character who lies on the floor from
-    /// hiding the fight.
+    /// Returns the area of a hero whom the bubble would cover, or null if it would cover none. Bubbles avoid heroes, because the bubble of
+    /// a speaker who lies on the floor would otherwise hide the fight.
     /// </summary>
     private Rect? FindCoveredHero(Vector2 place, Vector2 half)
     {

@@ -13,8 +13,8 @@ public sealed class FloorInfo : RoomInfo
     public bool buildUpFloorHolderOptions;
 
     /// <summary>
-    /// The staff on the worker markers, and the conditions for them. The last option whose conditions hold is used. If no conditions
-    /// hold, the first option is used.
+    /// Staff who are at work on the floor, and the conditions for them. They are placed on markers in the floor's template. The last option
+    /// whose conditions hold is used. If no conditions hold, the first option is used.
     /// </summary>
     public List<WorkingEnemyPrefabs> workingEnemyPrefabOptions = [];
 

@@ -127,8 +127,8 @@ public sealed class AbilityRuleTests : AbilityTest
     }
 
     /// <summary>
-    /// Laser Focus fires two beams, which end by themselves. The beams of Death Stare are moved by the ability. It stands still during a
-    /// silence, so the silence must end its beams.
+    /// Laser Focus fires two beams, which move and end by themselves. The beams of Death Stare are moved and ended by the ability, which
+    /// isn't updated during a silence. So the silence must end them at once.
     /// </summary>
     [Theory]
     [InlineData("Laser Focus", 2)]

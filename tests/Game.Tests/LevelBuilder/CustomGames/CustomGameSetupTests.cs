@@ -266,7 +266,7 @@ public sealed class CustomGameSetupTests : MenuTest
         CustomGameManager.SaveCustomGameData(game);
         CustomGameSetupUI.saveToLoad = game.saveName;
         var founder = OpenSetup(FounderDevice.Keyboard);
-        // The moves slide under the pointer, which must not select one while it rests.
+        // While the page opens, its moves slide under the pointer. A pointer that rests must not select a move.
         Stage.Hands.PointAt(Founder.Find("Setup").ScreenRect.Center);
         Stage.Run(0.2f);
         founder.TurnTo("Moves");
