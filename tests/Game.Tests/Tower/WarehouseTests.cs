@@ -331,6 +331,25 @@ public sealed class WarehouseTests : IDisposable
         Assert.Equal((1, false), (spot.TriggerCount, use.GameObject.ActiveSelf));
     }
 
+    /// <summary>
+    /// The machines are as far apart as in the aisles. The hero reaches the second one before the first drink is finished.
+    /// </summary>
+    [Fact]
+    public void ARunnerWhoHoldsTheUseKeyGetsADrinkFromEachVendingMachine()
+    {
+        WarehouseRun.Begin(Run);
+        var start = Hero.Position.X;
+        foreach (var x in new[] { 5, 10.6f })
+            EngineObject.Instantiate(Assets.Find<GameObject>("vending-machine")!, new(start + x, 0), Quaternion.Identity);
+        Hero.Health.SetCurrentHealth(1);
+        var hands = Hero.GameObject.Lead();
+        (hands.Way, hands.Use) = (1, true);
+        _stage.WaitFor(() => Hero.Position.X > start + 12, 3);
+        hands.Way = 0;
+        Run(1);
+        Assert.Equal(7, Hero.Health.CurrentHealth);
+    }
+
     [Fact]
     public void TheLevelDropsAWeaponIntoTheLaneAndStoresItsUpgrades()
     {
