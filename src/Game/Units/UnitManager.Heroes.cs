@@ -78,9 +78,9 @@ public sealed partial class UnitManager
     }
 
     /// <summary>
-    /// Returns the hero whom the camera and the music follow. If another hero is less than <see cref="ClearlyHigher"/> units below the
-    /// highest one, returns that other hero, otherwise the highest one. Once all heroes have fallen, returns the last one who was highest,
-    /// who may have been destroyed.
+    /// Returns the hero whom the camera and the music follow. This is the lowest of those who are less than <see cref="ClearlyHigher"/>
+    /// units below the highest hero, or else the highest hero. Once all heroes have fallen, returns the last one who was highest, who may
+    /// have been destroyed.
     /// </summary>
     public Unit? GetHighestHero()
     {
@@ -88,9 +88,13 @@ public sealed partial class UnitManager
         if (_highestHero == null || !_allHeroes.Contains(_highestHero)) _highestHero = _allHeroes[0];
         foreach (var hero in _allHeroes)
             if (hero.Position.Y > _highestHero.Position.Y) _highestHero = hero;
+
+        // Two heroes who walk on the same storey take turns at being the highest. The lowest hero stays the same meanwhile. If the result
+        // changed each time, the camera would tremble.
+        var followed = _highestHero;
         foreach (var hero in _allHeroes)
-            if (hero != _highestHero && _highestHero.Position.Y - hero.Position.Y < ClearlyHigher) return hero;
-        return _highestHero;
+            if (hero.Position.Y < followed.Position.Y && _highestHero.Position.Y - hero.Position.Y < ClearlyHigher) followed = hero;
+        return followed;
     }
 
     public Unit? GetLowestHero()

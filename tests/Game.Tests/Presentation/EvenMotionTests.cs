@@ -46,6 +46,39 @@ public sealed class EvenMotionTests : IDisposable
         AssertGlides(() => new(0, 1, 2));
     }
 
+    /// <summary>
+    /// Two heroes have climbed the ladder of the lowest floor, and the others haven't. As the two walk, now one and now the other is a
+    /// little higher.
+    /// </summary>
+    [Theory]
+    [InlineData(3)]
+    [InlineData(4)]
+    public void TheCameraKeepsItsHeightWhileTwoHeroesWalkAboveTheOthers(int players)
+    {
+        TowerRun.Begin(_stage.Run, players);
+        var (lower, upper) = (TowerRun.Floors[0], TowerRun.Floors[1]);
+        TowerRun.Empty(lower);
+        TowerRun.Empty(upper);
+        TowerRun.PutAll(new(0, lower.Bottom), Vector3.Right);
+        Puppet[] walkers = [Climb(0, x: 0), Climb(2, x: 3)];
+        _stage.Run(5);
+
+        var heights = new List<float>();
+        for (var frame = 0; frame < 180; frame++)
+        {
+            foreach (var walker in walkers) walker.Way = frame % 60 < 30 ? 1 : -1;
+            _stage.Frame();
+            heights.Add(CameraManager.Instance.MainCamera.Transform.Position.Y);
+        }
+        Assert.InRange(heights.Max() - heights.Min(), 0, 0.01f);
+
+        Puppet Climb(int player, float x)
+        {
+            TowerRun.Put(TowerRun.Hero(player), new(x, upper.Bottom));
+            return TowerRun.Hero(player).GameObject.Lead();
+        }
+    }
+
     [Fact]
     public void HealthBarsAndNamesMoveSmoothlyWithARunner()
     {
