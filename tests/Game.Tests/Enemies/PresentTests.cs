@@ -167,11 +167,16 @@ public sealed class PresentTests : TowerTest
         Assert.Equal((true, 1), (near.Health.CurrentHealth > 1, far.Health.CurrentHealth));
     }
 
-    /// <summary>A hero who lacks only 4% of the health still looks unhurt on the health bar.</summary>
-    [Fact]
-    public void AnUnhurtHeroIsToldWhyAHeartIsLeftForAPartner()
+    /// <summary>
+    /// A hero who lacks only 4% of the health still looks unhurt on the health bar. With three players, a hero has only 3 points at full
+    /// health, and the bar shows decimals.
+    /// </summary>
+    [Theory]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void AnUnhurtHeroIsToldWhyAHeartIsLeftForAPartner(int players)
     {
-        var lobby = BeginInLobby(players: 2);
+        var lobby = BeginInLobby(players);
         var (unhurt, partner) = (TowerRun.Hero(), TowerRun.Hero(1));
         TowerRun.Put(partner, new(6, lobby.Bottom));
         unhurt.Health.SetCurrentHealth(0.96f * unhurt.Health.MaxHealth);
@@ -179,6 +184,8 @@ public sealed class PresentTests : TowerTest
         Stage.Run(1.5f);
         Assert.True(present != null);
         Assert.StartsWith("You look fine", present!.GetComponentInChildren<TextMesh>()!.Text);
+        var bar = HealthBarManager.Instance.GetBar(PlayerManager.Main!)!.GetComponentsInChildren<Text>();
+        Assert.Equal(bar.Single(static text => text.Name == "Most").Value, bar.Single(static text => text.Name == "Now").Value);
 
         partner.Health.SetCurrentHealth(1);
         TowerRun.Put(partner, unhurt.Position + new Vector3(3.6f, 0, 0));

@@ -5,6 +5,10 @@ public sealed partial class Health : Behaviour
 {
     private const float JustHitSeconds = 0.3f;
 
+    // A unit looks unhurt if the missing health is at most this amount, and at most this fraction of the maximum.
+    private const float Scratch = 0.5f;
+    private const float ScratchShare = 0.05f;
+
     [Authored] private float _maxHealth = 1;
     [Authored] private bool _isBoss;
 
@@ -33,6 +37,11 @@ public sealed partial class Health : Behaviour
 
     /// <summary>The health as a fraction of full health, from 0 to 1.</summary>
     public float NormalizedHealth => Mathf.Clamp01(_health / _maxHealth);
+
+    /// <summary>
+    /// Whether the unit has lost almost nothing. A hero who looks unhurt can't take a heart, so the health bar shows the full number.
+    /// </summary>
+    public bool LooksUnhurt => _maxHealth - _health <= MathF.Min(Scratch, ScratchShare * _maxHealth);
 
     public bool IsHurt => NormalizedHealth <= 0.75f;
     public bool IsSeriouslyHurt => NormalizedHealth <= 0.334f;

@@ -7,10 +7,6 @@ namespace CornerOffice.Enemies;
 /// </content>
 public sealed partial class BonusPresent
 {
-    // A hero looks unhurt on the health bar if the missing health is at most this amount, and at most this fraction of the maximum.
-    private const float Scratch = 0.5f;
-    private const float ScratchShare = 0.05f;
-
     /// <summary>The greatest distance between the middle of the present and the middle of a hero who touches it.</summary>
     private const float Touch = 1;
 
@@ -22,11 +18,8 @@ public sealed partial class BonusPresent
     {
         if (_receiveAmmo) return LacksAmmo(character.Unit.ControllingPlayer) || !IsKept();
         if (!_receiveHealth) return true;
-        return !LooksUnhurt(character.Health) && (character.Health.IsSeriouslyHurt || !IsKept());
+        return !character.Health.LooksUnhurt && (character.Health.IsSeriouslyHurt || !IsKept());
     }
-
-    private static bool LooksUnhurt(Health health) =>
-        health.MaxHealth - health.CurrentHealth <= MathF.Min(Scratch, ScratchShare * health.MaxHealth);
 
     private void ShowForWhomItIs()
     {

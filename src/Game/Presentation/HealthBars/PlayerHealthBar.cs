@@ -140,11 +140,11 @@ public sealed class PlayerHealthBar : UIComponent
     private void ShowNumbers(Health health)
     {
         var (decimals, least) = health.MaxHealth < FewHealth ? (1, 0.1f) : (0, 1);
+        var most = MathF.Floor(health.MaxHealth);
 
-        // A living hero's number is never 0. Heroes who have lost almost nothing can't pick up health, so they should look unhurt. That is
-        // why the number is rounded.
+        // A living hero's number is never 0.
         var left = health.IsAlive ? MathF.Max(least, MathF.Round(health.CurrentHealth, decimals, MidpointRounding.AwayFromZero)) : 0;
-        var numbers = (health: left, max: MathF.Floor(health.MaxHealth));
+        var numbers = (health: health.LooksUnhurt ? most : left, max: most);
         if (numbers == _shownNumbers) return;
         _shownNumbers = numbers;
         _healthText.Value = numbers.health.ToString("0.#", CultureInfo.InvariantCulture);
