@@ -23,8 +23,8 @@ public sealed partial class LevelGenerator
     }
 
     /// <summary>
-    /// Returns the floor for enemies that are called at a height. If the heroes have already left that floor by elevator, returns the
-    /// floor where they arrived. Null if there is no floor at that height.
+    /// Returns the floor to which more enemies must come when a character at the given height calls them. If the heroes have already left
+    /// that character's floor by elevator, returns the floor where they arrived. Null if there is no floor at that height.
     /// </summary>
     public FloorHolder? GetFloorOrHighestElevatorFloor(float y)
     {

@@ -3,7 +3,8 @@ using System.Diagnostics.CodeAnalysis;
 namespace CornerOffice.Enemies;
 
 /// <summary>
-/// Lets a character notice noises. It can hear a noise only when the noise is made, and then reacts for as long as it lasts.
+/// Lets a character notice noises. The character must be able to hear a noise at the moment when the noise begins, and then reacts until
+/// the noise ends.
 /// </summary>
 public sealed class AIAttention : Behaviour
 {

@@ -1,8 +1,8 @@
 namespace CornerOffice.Tower;
 
 /// <summary>
-/// Gives a sign a second text every other time that its room appears. Rooms that take turns appear in every other run, so the text
-/// changes every two runs.
+/// Switches a sign between two texts every two runs. Where two rooms take turns, each of them appears in every other run, so its signs say
+/// something else each time.
 /// </summary>
 public sealed class AlternateWords : Behaviour
 {
