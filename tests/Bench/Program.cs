@@ -10,15 +10,22 @@ internal static class Program
         CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         if (names is ["--replay", var seed]) return PrintFight(int.Parse(seed));
 
+        var benchmarks = All(names);
+        if (Array.Find(names, name => !benchmarks.Exists(benchmark => benchmark.GetType().Name == name)) is { } unknown)
+        {
+            Console.Error.WriteLine($"There is no benchmark {unknown}");
+            return 1;
+        }
+
         var log = new LogFile("artifacts/bench/log.txt");
         var isFastEnough = true;
         Console.WriteLine($"{"",-52} {"measured",10} {"limit",10}");
-        foreach (var benchmark in All(names))
+        foreach (var benchmark in benchmarks)
         {
             var measured = Measure(benchmark, log);
             var isOver = measured > benchmark.Limit;
             isFastEnough &= !isOver;
-            Console.WriteLine($"{benchmark.Name,-52} {measured,10:0.##} {benchmark.Limit,10:0.##}{(isOver ? "  TOO SLOW" : "")}");
+            Console.WriteLine($"{benchmark.Name,-52} {measured,10:0.##} {benchmark.Limit,10:0.##}{(isOver ? "  TOO HIGH" : "")}");
         }
 
         return isFastEnough ? 0 : 1;
@@ -37,10 +44,13 @@ internal static class Program
         }
     }
 
-    private static IEnumerable<Benchmark> All(string[] names) => typeof(Benchmark).Assembly.GetTypes()
-        .Where(type => type.IsSubclassOf(typeof(Benchmark)) && (names.Length == 0 || names.Contains(type.Name)))
-        .OrderBy(type => type.Name)
-        .Select(type => (Benchmark)Activator.CreateInstance(type)!);
+    private static List<Benchmark> All(string[] names) =>
+    [
+        .. typeof(Benchmark).Assembly.GetTypes()
+            .Where(type => type.IsSubclassOf(typeof(Benchmark)) && (names.Length == 0 || names.Contains(type.Name)))
+            .OrderBy(type => type.Name)
+            .Select(type => (Benchmark)Activator.CreateInstance(type)!),
+    ];
 
     /// <summary>Prints a checksum of a fight. A test compares it between processes.</summary>
     private static int PrintFight(int seed)

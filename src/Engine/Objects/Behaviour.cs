@@ -54,7 +54,8 @@ public abstract class Behaviour : Component
     protected virtual void OnDisable() { }
 
     /// <summary>
-    /// Called once, before the first frame, physics step or contact. The code that created the component has set it up by then.
+    /// Called once, when the behaviour is first enabled, before its first frame or physics step. The code that created the component has
+    /// set it up by then.
     /// </summary>
     protected virtual void OnBegin() { }
 

@@ -5,7 +5,10 @@ namespace CornerOffice.Enemies;
 /// <summary>The AI of a character that no player controls. Its current state holds buttons as a player would.</summary>
 public sealed partial class EnemyAI : Behaviour
 {
-    /// <summary>The height below which a character is on the ground floors. This is where the third storey begins.</summary>
+    /// <summary>
+    /// The height below which a character counts as being on the ground floors: in the cellar, or on one of the first two storeys above the
+    /// street.
+    /// </summary>
     private const float GroundFloorsHeight = 8;
 
     // The states. These assets are shared by all characters of a kind, and each character runs copies of them.
@@ -62,7 +65,9 @@ public sealed partial class EnemyAI : Behaviour
     /// </summary>
     public bool CanClimbLadders { get; private set; } = true;
 
-    /// <summary>True once all waves of the room have come. Nothing in the game reads it.</summary>
+    /// <summary>
+    /// True if the character is still alive 5 seconds after the time of the room's last wave has run out. Nothing in the game reads it.
+    /// </summary>
     public bool CanPatrol { get; private set; }
 
     public bool CanAttentionBeAttracted => _aiAttention != null;

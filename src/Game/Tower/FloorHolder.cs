@@ -27,7 +27,8 @@ public sealed class FloorHolder : Behaviour
     [Authored] private Transform?[] _hospitalDummies = [];
 
     /// <summary>
-    /// Whether the music comes from <c>_audioProfile</c>, which has one profile for each storey, instead of from the floor's kind.
+    /// Whether the music comes from <c>_audioProfile</c>, instead of from the floor's kind. Its profiles go by storey, from the lowest up,
+    /// and the last one also plays on all higher storeys.
     /// </summary>
     [Authored] private bool _overrideAudioProfile;
     [Authored] private List<RoomAudioProfile> _audioProfile = [];

@@ -164,7 +164,7 @@ public sealed class SpawnerTests : IDisposable
     }
 
     [Fact]
-    public void WithTheirExpansionMournersComeAfterAFewDeaths()
+    public void MournersComeAfterAFewDeathsIfTheMorgueIsOwned()
     {
         EnterLobby(progress => progress.SetExpansionPurchased(ExpansionData.Morgue));
         EnemySpawner.Instance.Author("_mourningTriggerCount", 8);
@@ -311,7 +311,7 @@ public sealed class SpawnerTests : IDisposable
     }
 
     [Fact]
-    public void WithItsExpansionAnEnemyWithMoneyAppearsAtEveryFifthPlace()
+    public void OnlyEveryFifthCashGoblinStaysAndNoneWithoutTheExpansion()
     {
         EnterLobby();
         Assert.False(Stays());
@@ -329,7 +329,7 @@ public sealed class SpawnerTests : IDisposable
     }
 
     [Fact]
-    public void StaffAreFrozenOnlyWhileFarBelowTheScreen()
+    public void StaffAreFrozenOnlyWhileFarOffTheScreen()
     {
         EnterLobby();
         var worker = TowerRun.StaffOn(Lobby).First(unit => unit.Faction == FactionType.Enemy);

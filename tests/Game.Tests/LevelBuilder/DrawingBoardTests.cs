@@ -375,7 +375,7 @@ public sealed class DrawingBoardTests : IDisposable
         hand.WriteName("Mine");
         _stage = _stage.CutOff();
         // The game writes a room to a file that ends in ".new", and then renames the file. A folder with that name makes this fail. The
-        // next stage has a new folder for rooms, so the room can be written there.
+        // second `CutOff` below starts a stage with an empty folder for rooms, so the room can be written then.
         Directory.CreateDirectory(LevelBuilderSaveController.PathOf("Mine") + ".new");
 
         hand = new Draughtsman(_stage);

@@ -155,6 +155,22 @@ public sealed class JobHuntTests : GameTest
         Assert.Equal(name, SavedName);
     }
 
+    [Fact]
+    public void APressThatBeginsWhileANameIsWrittenDoesNotAcceptTheName()
+    {
+        PressOnToTheName(() => Press(Key.Space));
+        Stage.Run(1);
+        Press(Key.Return);
+        Stage.Hands.Hold(Key.Return);
+        Stage.Run(2);
+        Stage.Hands.Release(Key.Return);
+        Stage.Run(0.5f);
+        Assert.Equal(("job-hunt", null), (Scenes.Active.Name, SavedName));
+        Assert.Matches("^[A-Z][a-z]+$", Field.Value);
+        Press(Key.Return);
+        AwaitScene("first-day");
+    }
+
     /// <summary>
     /// The player types the shortest possible name, or none. If there is none, Enter suggests a name, which can be accepted as soon as it
     /// is shown.

@@ -9,7 +9,7 @@ public sealed class GeneratorTests : IDisposable
     public void Dispose() => _stage.End();
 
     [Fact]
-    public void TheTowerBuildsEightStoreysAndFindsFloorsByHeight()
+    public void TheTowerIsBuiltAFewStoreysAheadAndFindsFloorsByHeight()
     {
         TowerRun.Begin(_stage.Run);
         var (postRoom, archive, lobby, openPlan) = (Tower.Floors[0], Tower.Floors[1], Tower.Floors[2], Tower.Floors[3]);
@@ -154,7 +154,8 @@ public sealed class GeneratorTests : IDisposable
         // The gaps in the numbers stand for floors of other kinds.
         Assert.Equal([a, b, c], Choose(0, 3, 6));
 
-        // The number of runs only decides the template of the first floor of this kind.
+        // With this setting, the number of earlier runs, which is 3 here, chooses the template of the first floor of a kind. Later floors
+        // take their own number again.
         chooser = new();
         kind.Author("_selectPrefabAlternately", true);
         Assert.Equal([a, c], Choose(7, 8));
@@ -170,9 +171,9 @@ public sealed class GeneratorTests : IDisposable
         static FloorHolder Template(string name) => Assets.Find<FloorHolder>(name)!;
     }
 
-    /// <summary>Most first runs end on these floors, or soon after them, so players would notice repetitions.</summary>
+    /// <summary>Most of a player's early runs end on these floors, or soon after them, so the player would notice repetitions.</summary>
     [Fact]
-    public void TwoFirstRunsShareAtMostOneOpenPlanOnAverage()
+    public void TwoEarlyRunsInARowShareAtMostOneOpenPlanOnAverage()
     {
         var kind = Assets.Find<FloorInfo>("Open Plan")!;
         var runs = Enumerable.Range(0, 1000).Select(_ => ChooseThree()).ToList();

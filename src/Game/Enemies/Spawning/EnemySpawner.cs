@@ -73,7 +73,9 @@ public sealed class EnemySpawner : SingletonBehaviour<EnemySpawner>
         else if (AreFewLeft) ConsiderWave();
     }
 
-    /// <summary>Returns whether the next regular wave comes to a floor in a few seconds.</summary>
+    /// <summary>
+    /// Returns whether a floor can still get a regular wave. The wave may have to wait until the heroes move away from the spawn point.
+    /// </summary>
     public bool IsWaveDueOn(FloorHolder floor) =>
         Enabled && AreFewLeft && _wavesPastPromotion <= MaxWavesWhilePromotionWaits && HasWavesLeft(floor);
 

@@ -2,8 +2,8 @@ namespace CornerOffice.Enemies;
 
 /// <summary>
 /// The state of a character that a move has made neutral for some seconds. The character runs away for a moment. Then it kills itself if it
-/// is on one of the building's two lowest storeys. Higher up, it runs to the nearer side of the building, and fights again once it is no
-/// longer neutral.
+/// is in the cellar, or on one of the first two storeys above the street. Higher up, it runs to the nearer side of the building, and fights
+/// again once it is no longer neutral.
 /// </summary>
 public sealed class EnemyFleeAndSuicideAIState : EnemyFleeingAIState
 {

@@ -143,7 +143,8 @@ public sealed partial class SendAnimationMessages
     }
 
     /// <summary>
-    /// Makes a unit neutral for some seconds. It runs away, and then kills itself if it is on one of the building's two lowest storeys.
+    /// Makes a unit neutral for some seconds. It runs away, and then kills itself if it is in the cellar, or on one of the first two
+    /// storeys above the street.
     /// </summary>
     private static void CastOut(Unit unit, float seconds)
     {

@@ -66,6 +66,7 @@ public sealed class JobInputField : Behaviour
         // Space confirmed the panels before this one. Here it would only add blanks, which leave no room for a name.
         if (_nameInput.Value.Length > 0 && TypedName.Length == 0) _nameInput.SetWithoutNotice("");
         if (SkippedLetters.IsSuggestionAskedOnPad) SuggestNextName();
+        if (IsWritingAtKeyboard) _isPressingReturn = false;
         if (_skippedLetters.SkipsPresses() || IsWritingAtKeyboard) return;
         _isPressingReturn |= Input.WasPressed(Key.Return);
         var isReturnReleased = _isPressingReturn && Input.WasReleased(Key.Return);

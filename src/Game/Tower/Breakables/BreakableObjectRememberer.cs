@@ -46,7 +46,8 @@ public sealed class BreakableObjectRememberer : SingletonBehaviour<BreakableObje
         public readonly Transform? parent = parent;
 
         /// <summary>
-        /// Brings the prop back to its place. A prop that is destroyed or hidden comes up through the floor, from the given side.
+        /// Brings the prop back to its place. A prop that is destroyed or hidden comes from the given side, and through the floor if its
+        /// place is above the floor.
         /// </summary>
         public void Restore(Vector3 direction)
         {
@@ -71,7 +72,10 @@ public sealed class BreakableObjectRememberer : SingletonBehaviour<BreakableObje
             return prop;
         }
 
-        /// <summary>Returns a place below the floor, which is at height 0 in the levels where props come back.</summary>
+        /// <summary>
+        /// Returns the position from which a prop comes back. The floor is at height 0 in the levels where props come back. The higher the
+        /// prop's place, the further below the floor this is.
+        /// </summary>
         private Vector3 ChooseStart(Vector3 direction) =>
             position.WithY(-0.5f * position.Y) + direction * (0.8f * position.Y + 0.2f + 0.3f * Random.Value);
     }

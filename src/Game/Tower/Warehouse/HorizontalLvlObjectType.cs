@@ -7,6 +7,9 @@ public enum HorizontalLvlObjectType
     Security,
     Trap,
     Cafeteria,
+
+    /// <summary>First aid parcels.</summary>
     Organ,
+
     Weapon,
 }
