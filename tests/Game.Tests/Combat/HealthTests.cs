@@ -30,12 +30,15 @@ public sealed class HealthTests : IDisposable
         Assert.Equal(_health.MaxHealth - lost - 1, _health.CurrentHealth);
     }
 
-    [Fact]
-    public void ADodgeDoesNotEndAProtectionWithoutATimeLimit()
+    /// <summary>These movement states protect the hero, too, but only while they last.</summary>
+    [Theory]
+    [InlineData("Dodge")]
+    [InlineData("Idle Invulnerable")]
+    public void ASafeMovementStateDoesNotEndAProtectionWithoutATimeLimit(string state)
     {
         var hero = _ring.Hero.Health;
         hero.SetInvulnerable(float.PositiveInfinity);
-        _ring.Hero.Movement.PlayMovementState(Assets.Find<CharacterMovementState>("Dodge")!, forceInterrupt: true);
+        _ring.Hero.Movement.PlayMovementState(Assets.Find<CharacterMovementState>(state)!, forceInterrupt: true);
         _ring.Run(2);
         hero.TakeDamage(new(null, 2, DamageType.Melee, null));
         Assert.Equal(hero.MaxHealth, hero.CurrentHealth);

@@ -44,7 +44,10 @@ public sealed partial class Health
     /// Whether the unit can't be hurt now. Heroes are safe while a promotion menu is open, because time only slows down then, and an
     /// attack may already be on its way.
     /// </summary>
-    private bool IsSafe => _invulnerabilityTime > 0 || (IsHero && UpgradeMenuContoller.IsOpen) || Unit.IsSpared;
+    private bool IsSafe => IsInvulnerable || (IsHero && UpgradeMenuContoller.IsOpen) || Unit.IsSpared;
+
+    private bool IsInvulnerable =>
+        _invulnerabilityTime > 0 || (HasBody && _character.CurrentMovementState is InvulnerableMovementState);
 
     private void Resist(Damage damage)
     {

@@ -13,7 +13,7 @@ public sealed partial class Health
 
         var point = damage.damagePoint;
         var velocity = damage.damageVelocity;
-        if (_invulnerabilityTime > 0)
+        if (IsInvulnerable)
         {
             RequestSparks(point, velocity);
             EffectsController.ShieldDeflectEffects(point);
