@@ -43,6 +43,22 @@ public sealed class ExhibitionTests : GameTest
         Assert.Equal(0, PlayerManager.PlayerCount);
     }
 
+    /// <summary>In a level with abilities that act by themselves, a player may steer for minutes without lifting the thumb.</summary>
+    [Fact]
+    public void TheGameGoesOnWhileAPlayerKeepsAThumbOnTheTouchStick()
+    {
+        Enter(players: 1, "gym");
+        var thumbs = new Thumbs(Stage);
+        thumbs.WakeControls();
+        Stage.Run(0.5f);
+        thumbs.Steer(Vector2.Right);
+        Stage.Run(75);
+        Assert.Equal("gym", Scenes.Active.Name);
+
+        thumbs.LetStickGo();
+        AwaitScene("quit", 75);
+    }
+
     /// <summary>
     /// When staff attack and nobody plays, the game pauses. This must not keep the next visitor waiting. While somebody clicks in the
     /// pause menu, the game goes on.

@@ -1,14 +1,12 @@
 namespace CornerOffice.Flow;
 
 /// <summary>
-/// At a fair, ends a game in which nobody has pressed a button for 70 seconds. The time in which the game is paused counts, too, because
-/// the game pauses by itself when staff attack and nobody plays.
+/// At a fair, ends a game in which nobody has pressed or held a button for 70 seconds. The time in which the game is paused counts, too,
+/// because the game pauses by itself when staff attack and nobody plays.
 /// </summary>
 public sealed class ExhibitionRevertToJoinScreen : Behaviour
 {
     private const float MaxIdleSeconds = 70;
-
-    private static readonly EControl[] _controls = Enum.GetValues<EControl>();
 
     private float _lastInputTime;
 
@@ -31,19 +29,18 @@ public sealed class ExhibitionRevertToJoinScreen : Behaviour
     protected override void OnFrame()
     {
         if (GameSettings.AppInfo.BuildMode != EBuildMode.Exhibition || !PlayerManager.HasInstance) return;
-        if (IsInWaitingScene || WasAnythingPressed()) _lastInputTime = Time.RealNow;
+        if (IsInWaitingScene || IsAnythingTouched()) _lastInputTime = Time.RealNow;
         if (Time.RealNow <= _lastInputTime + MaxIdleSeconds) return;
         _lastInputTime = Time.RealNow;
         SceneController.LoadQuitScene();
     }
 
-    private static bool WasAnythingPressed()
+    private static bool IsAnythingTouched()
     {
-        // A click in a menu uses none of the controls below.
+        // A click in a menu uses none of the players' controls.
         if (Input.WasAnythingPressed) return true;
         foreach (var player in PlayerManager.AllPlayers)
-            foreach (var control in _controls)
-                if (player.Input.ControlSet[control].WasPressed) return true;
+            if (player.Input.ControlSet.LastTouchAt == Time.RealNow) return true;
         return false;
     }
 }
