@@ -301,6 +301,7 @@ public sealed class DrawingTests : IDisposable
         var pixel = PixelAt(picture, world);
         var strongest = Math.Max(pixel.Red, Math.Max(pixel.Green, pixel.Blue));
         if (strongest < 60) return "black";
-        return strongest == pixel.Red ? "red" : strongest == pixel.Green ? "green" : "blue";
+        if (strongest == pixel.Red) return "red";
+        return strongest == pixel.Green ? "green" : "blue";
     }
 }

@@ -101,7 +101,7 @@ public sealed class LoadoutTests : TowerTest
     }
 
     [Fact]
-    public void ACustomGameGivesItsPassivesAndMovesInEveryRunAndSkipsUnknownNames()
+    public void ACustomGameGivesItsPassivesAndMovesInEveryRun()
     {
         BeginScene(players: 1);
         var mode = DataAsset.Create<LevelInfo>("Own");

@@ -243,7 +243,7 @@ public sealed class UpgradeMenuTests : TowerTest
     /// The second player's cursor then moves to the second card by itself, so the press must not move it further.
     /// </summary>
     [Fact]
-    public void PressesJustAfterAFriendTakesACardNeitherMoveTheCursorNorPick()
+    public void PressesJustAfterAFriendTakesACardDoNothing()
     {
         Begin(players: 2);
         Open(1);

@@ -56,7 +56,7 @@ public sealed class TakeoverTests : GameTest
     }
 
     [Fact]
-    public void TheShopShakesWhenCashIsMissingAndAStrayClickKeepsTheSelectedWave()
+    public void TheShopShakesIfCashIsMissingAndIgnoresStrayClicks()
     {
         Enter(players: 1, "takeover");
         SitDown(() => Press(Key.E));

@@ -189,7 +189,7 @@ public sealed class ArenaTests : GameTest
     }
 
     [Fact]
-    public void AnExhibitionBuildOfTheArenaLeadsTwoPlayersThereAndNeverQuits()
+    public void AnExhibitionBuildOfTheArenaNeverQuits()
     {
         GameSettings.AppInfo.BuildMode = EBuildMode.PVPArenaExhibition;
         Stage.Run(2);

@@ -62,7 +62,7 @@ public sealed class SceneHopTests : GameTest
     [Theory]
     [InlineData(EBuildMode.Normal, 1, false)]
     [InlineData(EBuildMode.Exhibition, 0, true)]
-    public void TheResolutionScreenLeadsToTownAndUnlocksEverythingInAnExhibitionBuild(EBuildMode build, int players, bool isUnlocked)
+    public void TheResolutionScreenUnlocksEverythingInAnExhibitionBuild(EBuildMode build, int players, bool isUnlocked)
     {
         var hands = new MenuHands(Stage, MenuDevice.Keyboard);
         Begin("Resolution Screen");

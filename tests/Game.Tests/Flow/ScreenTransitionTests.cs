@@ -33,7 +33,7 @@ public sealed class ScreenTransitionTests : IDisposable
     }
 
     [Fact]
-    public void ATransitionFromBlackNeedsABlackScreenAndCancelsTheOldTransition()
+    public void ATransitionFromBlackNeedsABlackScreenAndEndsTheOldOne()
     {
         _overlay.TryRandomTransitionFromBlack(0, null);
         Assert.False(_overlay.IsTransitioning);

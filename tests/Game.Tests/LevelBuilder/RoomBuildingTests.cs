@@ -110,7 +110,7 @@ public sealed class RoomBuildingTests : BuilderTest
     }
 
     [Fact]
-    public void RecordsRecogniseTheirCollidersAndFindTheirPointNearestToAPlace()
+    public void RecordsFindTheirCollidersAndTheirPointNearestToAPlace()
     {
         var area = Builder.CreateNewBuildableAreaFromPoints(At(-8, -8), At(8, 8));
         Builder.CreateBoundaryWallObjectsForBuildableAreas();

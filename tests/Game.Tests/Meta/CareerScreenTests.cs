@@ -262,7 +262,7 @@ public sealed class CareerScreenTests : GameTest
 
     /// <summary>If the first player has left, the second one is the main player.</summary>
     [Theory, InlineData(false), InlineData(true)]
-    public void PagesOfOtherPlayersSayThatEverybodyGetsTheMainPlayersSpecial(bool isFirstGone)
+    public void OtherPlayersPagesNameTheMainPlayersSpecial(bool isFirstGone)
     {
         Progress.SetArchetypeUnlocked(OfficeArchitype.EgoManiac);
         PlayerManager.Instance.AddOrRemovePlayersUntilAmount(3, autoSpawnVontel: false);

@@ -194,7 +194,7 @@ public sealed class ReviewTests : IDisposable
     }
 
     [Fact]
-    public void WithSeveralPlayersARestartThatSkipsTheExpansionsMustBeConfirmed()
+    public void WithSeveralPlayersSkippingTheExpansionsMustBeConfirmed()
     {
         PlayerManager.Instance.AddOrRemovePlayersUntilAmount(2, autoSpawnVontel: false);
         PlayedRun.UpTo(3);

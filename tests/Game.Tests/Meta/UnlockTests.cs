@@ -30,7 +30,7 @@ public sealed class UnlockTests : GameTest
     [Theory]
     [InlineData(false, "Plain")]
     [InlineData(true, "Replacing")]
-    public void APropAppearsOnlyIfItsExpansionIsOwnedAndItsProbabilityAllowsIt(bool isOwned, string shown)
+    public void APropNeedsItsExpansionAndLuckToAppear(bool isOwned, string shown)
     {
         if (isOwned) Tower.SetExpansionPurchased(ExpansionData.Overtime);
         var props = EngineObject.Instantiate(Assets.Find<GameObject>("expansion-props")!).Transform;

@@ -64,7 +64,7 @@ public sealed class PortUtilityTests : IDisposable
     }
 
     [Fact]
-    public void ThePhoneForInvitingFriendsStaysSilentWhileTheDesktopStoreIsNotRunning()
+    public void WithoutTheStoreThePhoneForInvitingFriendsStaysSilent()
     {
         TowerRun.Begin(_stage.Run);
         var phone = new GameObject("Phone");

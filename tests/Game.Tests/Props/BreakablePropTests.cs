@@ -83,7 +83,7 @@ public sealed class BreakablePropTests : IDisposable
     [InlineData(2, true)]
     [InlineData(2, false)]
     [InlineData(-8, true)]
-    public void RestoreMemoriesBringsAPropInRangeBackOnlyOnceAndIgnoresHeight(float height, bool isDestroyed)
+    public void APropInRangeIsRestoredOnlyOnceAtAnyHeight(float height, bool isDestroyed)
     {
         var rememberer = new GameObject().AddComponent<BreakableObjectRememberer>();
         var home = new Vector3(10, height);

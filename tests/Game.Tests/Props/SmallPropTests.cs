@@ -59,7 +59,7 @@ public sealed class SmallPropTests : IDisposable
     }
 
     [Fact]
-    public void AThingSpawnerAimsBetterEachTimeAndActivatesAnObjectAfter16Seconds()
+    public void AThingSpawnerAimsBetterEachTimeAndThenActivatesAnObject()
     {
         var spawner = new GameObject().AddComponent<ThingSpawner>().With("thing", Assets.Find<GameObject>("sticky-note")!);
         spawner.Transform.Position = new(30, 6);

@@ -96,7 +96,7 @@ public sealed class DoorAndTrapTests : IDisposable
     }
 
     [Fact]
-    public void SlidingDoorsOpenForANearbyHeroAndCloseOnlyOnceTheHeroIsFarAway()
+    public void SlidingDoorsCloseOnlyOnceTheHeroIsFarAway()
     {
         AbilityRoom.Begin(_stage.Run);
         var doors = Place<Transform>("test-sliding-doors", Hero.Position + Vector3.Left * 5);

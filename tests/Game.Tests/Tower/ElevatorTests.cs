@@ -358,7 +358,7 @@ public sealed class ElevatorTests : IDisposable
     [InlineData(0, 2.8f, 0)]
     [InlineData(20, 0, 0)]
     [InlineData(0, -300, 0)]
-    public void AnEnemyStuckInTheGroundOrOutsideTheTowerDoesNotKeepTheElevatorShut(float x, float y, float z)
+    public void EnemiesStuckInTheGroundOrOutsideDoNotKeepTheElevatorShut(float x, float y, float z)
     {
         EnterEmptyLobby(1);
         var enemy = Send("clerk", Vector3.Zero);

@@ -75,7 +75,7 @@ public sealed class FloorLayoutTests : IDisposable
     }
 
     [Fact]
-    public void TheReceptionistGreetsInViewAndVanishesUnhurtBehindAnElevator()
+    public void TheReceptionistGreetsHeroesAndVanishesBehindAnElevator()
     {
         var lobby = Visit("lobby");
         var receptionist = TowerRun.StaffOn(lobby).Single(unit => unit.Name.StartsWith("Receptionist", StringComparison.OrdinalIgnoreCase));

@@ -67,7 +67,7 @@ public sealed class WarehouseTests : IDisposable
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
-    public void TheCameraShowsTheBossToWhoeverFightsHim(int fighter)
+    public void TheCameraShowsTheBossToThePlayerWhoFightsHim(int fighter)
     {
         WarehouseRun.Begin(Run, players: 2);
         var room = WarehouseRun.SkipTo(Run, "Wash Bay");
@@ -272,7 +272,7 @@ public sealed class WarehouseTests : IDisposable
     /// them.
     /// </summary>
     [Fact]
-    public void BladesThatAreSwitchedOffAndOnAfterAHitSpinOnlyWhenTheyHurtAgain()
+    public void AfterAHitBladesSpinOnlyOnceTheyCanHurtAgain()
     {
         WarehouseRun.Begin(Run);
         var blades = EngineObject.Instantiate(Assets.Find<GameObject>("blades")!, Hero.Position.WithY(0).PlusX(2.3f), Quaternion.Identity);
@@ -408,7 +408,7 @@ public sealed class WarehouseTests : IDisposable
     [Theory]
     [InlineData(MenuDevice.Keyboard)]
     [InlineData(MenuDevice.Mouse)]
-    public void TakingAnItemPutsItOnAndClosesTheShopForGoodButLeavingDoesNot(MenuDevice device)
+    public void TakingAnItemClosesTheShopForGoodButLeavingDoesNot(MenuDevice device)
     {
         WarehouseRun.Begin(Run);
         var shop = WarehouseRun.SkipTo(Run, "Staff Shop").RequireComponentInChildren<ShopManager>();

@@ -46,7 +46,7 @@ public sealed class PresenceTests : MenuTest
     [InlineData(MenuDevice.Keyboard, false)]
     [InlineData(MenuDevice.Pad, false)]
     [InlineData(MenuDevice.Mouse, true)]
-    public void WhoeverResumesWithTheirOwnControlsIsBack(MenuDevice device, bool isStillAway)
+    public void APlayerWhoResumesWithTheirOwnControlsIsBack(MenuDevice device, bool isStillAway)
     {
         var hands = StartInLevel(device, players: 2);
         PlayerManager.AllPlayers.ForEach(static player => player.NoteAbsence());

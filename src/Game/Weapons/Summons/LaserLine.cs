@@ -15,7 +15,7 @@ public sealed class LaserLine : Behaviour
 
     public DamageData? damage;
 
-    /// <summary>The damage of all other hits than those with <see cref="damage"/>. See <see cref="_damageChance"/>.</summary>
+    /// <summary>The damage of harmless hits. <see cref="_damageChance"/> decides how many hits do <see cref="damage"/> instead.</summary>
     public DamageData? damageHarmless;
 
     /// <summary>The fraction of hits that do <see cref="damage"/>. The others do <see cref="damageHarmless"/>.</summary>
