@@ -14,7 +14,7 @@ public sealed class Call
     /// </summary>
     public Component? target;
 
-    /// <summary>The same call with Left and Right exchanged in the method's name.</summary>
+    /// <summary>A copy of this call in which the words Left and Right are exchanged in the method's name.</summary>
     public Call Mirrored => new() { method = Mirror.Of(method), argument = argument, target = target };
 
     public void Invoke()

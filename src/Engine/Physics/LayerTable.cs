@@ -21,7 +21,7 @@ internal sealed class LayerTable
 
     public string[] Names { get; } = new string[Layers.Count];
 
-    /// <summary>For each layer, the layers that collide with it.</summary>
+    /// <summary>The collision masks, one for each layer. A layer's mask contains the layers with which it collides.</summary>
     public LayerMask[] Collisions { get; } = new LayerMask[Layers.Count];
 
     /// <summary>For each layer, the layers that can land on it from above.</summary>

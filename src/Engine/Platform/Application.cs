@@ -8,7 +8,7 @@ using static SDL.SDL3;
 
 namespace CornerOffice.Engine;
 
-/// <summary>The running program, with its name, its folders, its window, its start and its end.</summary>
+/// <summary>Starts and ends the program, and knows the program's name, folders and window.</summary>
 public static class Application
 {
     // The shortest time of a frame. Without this limit, the machine would run hot where the display doesn't limit the frame rate.

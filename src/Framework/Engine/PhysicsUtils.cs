@@ -12,32 +12,15 @@ public static class PhysicsUtils
 
     /// <summary>Gets the nearest hit that is on none of the ignored colliders. Returns false if there is none.</summary>
     public static bool RaycastIgnoring(Vector3 origin, Vector3 direction, out RaycastHit hit, float maxDistance, int layerMask,
-        IReadOnlyList<Collider> ignoreColliders)
-    {
-        var count = Physics.RaycastAll(origin, direction, _raycastResults, maxDistance, layerMask);
-        for (var i = 0; i < count; i++)
-        {
-            hit = _raycastResults[i];
-            if (ignoreColliders.IndexOf(hit.Collider) < 0) return true;
-        }
-        hit = default;
-        return false;
-    }
+        IReadOnlyList<Collider> ignoreColliders) =>
+        RaycastWhere(origin, direction, out hit, maxDistance, layerMask, ignoreColliders,
+            static (hit, ignored) => ignored.IndexOf(hit.Collider) < 0);
 
     /// <summary>
     /// Gets the nearest hit that is on something firm. Loose bodies, such as corpses, are ignored. Returns false if there is none.
     /// </summary>
-    public static bool RaycastFirm(Vector3 origin, Vector3 direction, out RaycastHit hit, float maxDistance, int layerMask)
-    {
-        var count = Physics.RaycastAll(origin, direction, _raycastResults, maxDistance, layerMask);
-        for (var i = 0; i < count; i++)
-        {
-            hit = _raycastResults[i];
-            if (hit.Rigidbody is not { IsKinematic: false }) return true;
-        }
-        hit = default;
-        return false;
-    }
+    public static bool RaycastFirm(Vector3 origin, Vector3 direction, out RaycastHit hit, float maxDistance, int layerMask) =>
+        RaycastWhere(origin, direction, out hit, maxDistance, layerMask, 0, static (hit, _) => hit.Rigidbody is not { IsKinematic: false });
 
     /// <summary>Whether there is a collider between two points.</summary>
     public static bool Raycast(Vector3 from, Vector3 to, LayerMask layerMask) =>
@@ -80,5 +63,22 @@ public static class PhysicsUtils
         List<Collider> found = [];
         Physics.OverlapSphere(point, radius, found, layerMask);
         return found.Select(collider => collider.GetComponentInParent<T>()).OfType<T>().ToArray().GetNearestWhen(point, filter);
+    }
+
+    /// <summary>
+    /// Gets the nearest hit for which <paramref name="counts"/> returns true. The function also gets <paramref name="argument"/>, so that
+    /// it needs no closure, which would allocate memory. Returns false if there is none.
+    /// </summary>
+    private static bool RaycastWhere<T>(Vector3 origin, Vector3 direction, out RaycastHit hit, float maxDistance, int layerMask,
+        T argument, Func<RaycastHit, T, bool> counts)
+    {
+        var count = Physics.RaycastAll(origin, direction, _raycastResults, maxDistance, layerMask);
+        for (var i = 0; i < count; i++)
+        {
+            hit = _raycastResults[i];
+            if (counts(hit, argument)) return true;
+        }
+        hit = default;
+        return false;
     }
 }

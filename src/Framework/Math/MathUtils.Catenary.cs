@@ -3,7 +3,7 @@ namespace CornerOffice.Framework;
 /// <content>The curve of a hanging rope, which is called a catenary.</content>
 public static partial class MathUtils
 {
-    /// <summary>Two hooks that are nearer to each other than this, seen from above, count as one above the other.</summary>
+    /// <summary>The smallest horizontal distance between two hooks. If it is smaller, one hook counts as right above the other.</summary>
     private const float MinSpan = 0.001f;
 
     /// <summary>

@@ -41,7 +41,7 @@ public static partial class VectorExtensions
 
     public static Vector2 DivideComponentWise(this Vector2 vector, Vector2 operand) => new(vector.X / operand.X, vector.Y / operand.Y);
 
-    /// <summary>Returns a vector whose components are 1 divided by those of this one.</summary>
+    /// <summary>Returns the reciprocal of each component: (2, 4, 5) becomes (0.5, 0.25, 0.2).</summary>
     public static Vector3 Inverse(this Vector3 vector) => Vector3.One.DivideComponentWise(vector);
 
     /// <inheritdoc cref="Inverse(Vector3)"/>

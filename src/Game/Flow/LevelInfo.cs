@@ -87,7 +87,9 @@ public sealed class LevelInfo : ScriptableEnum
     /// <summary>Whether nobody gets overtime, which lets a hero survive a deadly hit with one point of health.</summary>
     public bool ignoreOvertime;
 
-    /// <summary>Whether characters can hurt others of their own side. In a brawl, this is what lets heroes fight each other.</summary>
+    /// <summary>
+    /// Whether characters can hurt members of their own faction. The arena needs this, because there, heroes fight heroes.
+    /// </summary>
     public bool friendlyFire;
 
     /// <summary>Whether the last living hero wins.</summary>

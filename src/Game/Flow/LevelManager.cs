@@ -65,7 +65,7 @@ public sealed partial class LevelManager : SingletonBehaviour<LevelManager>
     /// <summary>Whether the level has started. Nobody can move before that.</summary>
     public bool LevelHasStarted { get; private set; }
 
-    /// <summary>The progress in this level, which all players share.</summary>
+    /// <summary>The shared progress of all players in this level.</summary>
     public RunProgress Progress { get; } = new();
 
     /// <summary>Whether the level has been counted as won.</summary>

@@ -250,7 +250,7 @@ public class CharacterMovementState : DataAsset
     /// <summary>The names of the clips that the state can play.</summary>
     protected virtual IEnumerable<string> ClipNames => [fullBodyAnimationState];
 
-    /// <summary>Lets any other state replace this one from now on.</summary>
+    /// <summary>Allows all other movement states to interrupt this state from now on.</summary>
     protected void ReleaseControl()
     {
         takeFullControl = false;

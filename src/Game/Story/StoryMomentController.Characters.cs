@@ -25,7 +25,7 @@ public sealed partial class StoryMomentController
     private static Unit? HighestHero =>
         (UnitManager.HasInstance ? UnitManager.Instance.GetHighestHero().OrNull() : null) ?? Heroes.FirstOrDefault()?.Unit;
 
-    /// <summary>The heroes who can speak: the living ones, or all of them if none is alive.</summary>
+    /// <summary>The heroes who can speak. These are the living heroes or, if all heroes are dead, the dead ones.</summary>
     private static List<Hero> Heroes => PlayerManager.AnyPlayersAlive()
         ? [.. PlayerManager.GetAllAlivePlayers().Select(static player => player.VontelHero!)]
         : [.. PlayerManager.GetAllPlayerHeros()];

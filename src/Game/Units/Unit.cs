@@ -1,6 +1,6 @@
 namespace CornerOffice.Units;
 
-/// <summary>A character as all others see it: its side, its position, its components, and the player who controls it.</summary>
+/// <summary>The public data of a character: its faction, its position, its components, and the player who controls it.</summary>
 public sealed class Unit : Behaviour
 {
     /// <summary>
@@ -12,7 +12,7 @@ public sealed class Unit : Behaviour
     [Authored] private FactionType _factionType;
     [Authored] private bool _isBoss;
 
-    /// <summary>Whether other units can find this one.</summary>
+    /// <summary>Whether the searches of <see cref="UnitManager"/> can find this unit.</summary>
     [Authored] private bool _registerToLevel = true;
 
     private float _factionSwitchTime;

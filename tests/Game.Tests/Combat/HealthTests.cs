@@ -30,22 +30,23 @@ public sealed class HealthTests : IDisposable
         Assert.Equal(_health.MaxHealth - lost - 1, _health.CurrentHealth);
     }
 
-    /// <summary>These movement states protect the hero, too, but only while they last.</summary>
+    /// <summary>These movement states protect the hero from wounds or stuns, too, but only while they last.</summary>
     [Theory]
     [InlineData("Dodge")]
     [InlineData("Idle Invulnerable")]
-    public void ASafeMovementStateDoesNotEndAProtectionWithoutATimeLimit(string state)
+    [InlineData("Verdict")]
+    public void ASafeMovementStateDoesNotEndTheProtectionOfAWinner(string state)
     {
         var hero = _ring.Hero.Health;
-        hero.SetInvulnerable(float.PositiveInfinity);
+        hero.IsProtected = true;
         _ring.Hero.Movement.PlayMovementState(Assets.Find<CharacterMovementState>(state)!, forceInterrupt: true);
         _ring.Run(2);
         hero.TakeDamage(new(null, 2, DamageType.Melee, null));
-        Assert.Equal(hero.MaxHealth, hero.CurrentHealth);
+        Assert.Equal((hero.MaxHealth, true), (hero.CurrentHealth, _ring.Hero.Movement.IsSteady));
 
-        hero.SetInvulnerable(0);
+        hero.IsProtected = false;
         hero.TakeDamage(new(null, 2, DamageType.Melee, null));
-        Assert.Equal(hero.MaxHealth - 2, hero.CurrentHealth);
+        Assert.Equal((hero.MaxHealth - 2, false), (hero.CurrentHealth, _ring.Hero.Movement.IsSteady));
     }
 
     [Fact]

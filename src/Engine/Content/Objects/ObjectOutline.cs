@@ -36,7 +36,9 @@ internal sealed class ObjectOutline(string name, ObjectOutline? parent)
     public int Depth => Parent is null ? 0 : Parent.Depth + 1;
     public ObjectOutline Root => Parent is null ? this : Parent.Root;
 
-    /// <summary>Returns this outline and its descendants, each parent before its children.</summary>
+    /// <summary>
+    /// All outlines of a tree: this one, its children, their children and so on. A parent always comes before its children.
+    /// </summary>
     public IEnumerable<ObjectOutline> Tree => Children.SelectMany(child => child.Tree).Prepend(this);
 
     /// <summary>

@@ -3,7 +3,7 @@ using Jitter2.LinearMath;
 
 namespace CornerOffice.Engine;
 
-/// <summary>Decides which shapes that are near each other can touch, and collects those that are near a trigger.</summary>
+/// <summary>Decides whether two shapes near each other can collide, and collects the shapes near a trigger.</summary>
 internal sealed class CollisionFilter
 {
     // Limits for how much of a contact's normal lies along free axes, from 0 to 1. An axis is free if at least one of the two bodies can
@@ -84,7 +84,9 @@ internal sealed class CollisionFilter
         return true;
     }
 
-    /// <summary>Returns the body that rises past the other one (see <see cref="Rigidbody.RisesPastLayers"/>), or null.</summary>
+    /// <summary>
+    /// Returns which of two bodies rises past the other (see <see cref="Rigidbody.RisesPastLayers"/>), or null if neither does.
+    /// </summary>
     private static Rigidbody? FindRising(ColliderShape a, ColliderShape b)
     {
         var (bodyA, bodyB) = (a.Collider.AttachedBody, b.Collider.AttachedBody);

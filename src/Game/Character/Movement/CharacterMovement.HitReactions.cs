@@ -114,7 +114,7 @@ public sealed partial class CharacterMovement
     private void Stagger(Damage damage, bool isForced)
     {
         var hasJustStaggered = _resistMultipleStaggerings && Time.Now - _lastStaggeredTime <= 2;
-        if (_stunInvulnerabilityTime > 0 || hasJustStaggered || ResistsWhileAttacking) ShrugOff(damage);
+        if (SteadyTime > 0 || hasJustStaggered || ResistsWhileAttacking) ShrugOff(damage);
         else
         {
             if (damage.damageVelocity.Y >= 4) StunAtLeast(0.4f);

@@ -32,7 +32,7 @@ public sealed partial class CharacterMovement
     public Vector3 LastDamageDealtVelocity => _lastDamageDealtVelocity;
 
     /// <summary>Whether the character ignores stuns and hits on weak spots.</summary>
-    public bool IsSteady => _stunInvulnerabilityTime >= SteadySeconds;
+    public bool IsSteady => SteadyTime >= SteadySeconds;
 
     /// <summary>
     /// Reacts to a hit that hasn't killed the character. <see cref="Die"/> reacts to a deadly one. The method may change the hit, for
@@ -41,7 +41,7 @@ public sealed partial class CharacterMovement
     public void Hurt(Damage damage, bool mustStun)
     {
         if (damage.owner != null) _lastDamagingUnit = damage.owner;
-        if (_stunInvulnerabilityTime <= 0 && !ResistsStun && !ResistsWhileAttacking) _stunTime = _stunOnDamageTaken;
+        if (SteadyTime <= 0 && !ResistsStun && !ResistsWhileAttacking) _stunTime = _stunOnDamageTaken;
 
         var isCrippling = IsCrippling(damage);
         var stuns =
@@ -89,7 +89,7 @@ public sealed partial class CharacterMovement
     /// <summary>Plays a reaction. Returns whether the part that was hit has made its sound.</summary>
     private bool React(Damage damage, bool stuns, bool isForced)
     {
-        if (_stunInvulnerabilityTime < HoldingSeconds && damage.data is null or { stun: true }) ReleaseGrab(false);
+        if (SteadyTime < HoldingSeconds && damage.data is null or { stun: true }) ReleaseGrab(false);
 
         var groinDiff = GetGroinDiff(damage);
         if (IsGroinHit(damage, groinDiff, groinDiff.Magnitude))

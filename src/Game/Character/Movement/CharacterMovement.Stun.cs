@@ -43,6 +43,9 @@ public sealed partial class CharacterMovement
     public void CancelStun() => _stunTime = 0;
     public void SetStunInvulnerabilityTime(float time) => _stunInvulnerabilityTime = time;
 
+    /// <summary>Seconds for which hits can't stun the character.</summary>
+    private float SteadyTime => _health.IsProtected ? float.PositiveInfinity : _stunInvulnerabilityTime;
+
     private void StunAtLeast(float time) => _stunTime = MathF.Max(_stunTime, time);
 
     private void UpdateStun()

@@ -46,8 +46,7 @@ public sealed partial class Health
     /// </summary>
     private bool IsSafe => IsInvulnerable || (IsHero && UpgradeMenuContoller.IsOpen) || Unit.IsSpared;
 
-    private bool IsInvulnerable =>
-        _invulnerabilityTime > 0 || (HasBody && _character.CurrentMovementState is InvulnerableMovementState);
+    private bool IsInvulnerable => IsProtected || _invulnerabilityTime > 0;
 
     private void Resist(Damage damage)
     {

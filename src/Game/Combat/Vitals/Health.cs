@@ -43,6 +43,12 @@ public sealed partial class Health : Behaviour
     /// </summary>
     public bool LooksUnhurt => _maxHealth - _health <= MathF.Min(Scratch, ScratchShare * _maxHealth);
 
+    /// <summary>
+    /// Whether hits neither hurt nor stun the unit, except for damage of the type OutOfBounds. Heroes who have won are protected in this
+    /// way. The short protection of a dodge or another move is measured separately, so its end doesn't end this one.
+    /// </summary>
+    public bool IsProtected { get; set; }
+
     public bool IsHurt => NormalizedHealth <= 0.75f;
     public bool IsSeriouslyHurt => NormalizedHealth <= 0.334f;
     public bool IsFragile => _isFragile;
@@ -118,14 +124,8 @@ public sealed partial class Health : Behaviour
         if (culprit != null && culprit != Unit) LastUnitToCauseDamage = culprit;
     }
 
-    /// <summary>
-    /// Prevents hits from taking health for a number of seconds, except for damage of the type OutOfBounds. An infinite protection ends
-    /// only when this method is called with 0. The short protection of a dodge doesn't replace it, so heroes who have won stay safe.
-    /// </summary>
-    public void SetInvulnerable(float duration)
-    {
-        if (duration <= 0 || !float.IsPositiveInfinity(_invulnerabilityTime)) _invulnerabilityTime = duration;
-    }
+    /// <summary>Prevents hits from taking health for a number of seconds, except for damage of the type OutOfBounds.</summary>
+    public void SetInvulnerable(float duration) => _invulnerabilityTime = duration;
 
     /// <summary>Prevents hits from interrupting the unit for a number of seconds. They still hurt.</summary>
     public void SetRockHard(float duration) => _rockHardTime = duration;

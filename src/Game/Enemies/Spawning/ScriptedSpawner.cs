@@ -20,7 +20,7 @@ public abstract class ScriptedSpawner : Behaviour
     /// <summary>The elevator that stays open while the enemies come, if any.</summary>
     [Authored] protected Elevator? _spawnOutElevator;
 
-    /// <summary>The state that each enemy plays when it appears.</summary>
+    /// <summary>The movement state that new enemies play first.</summary>
     [Authored] protected CharacterMovementState? _playStartState;
 
     /// <summary>

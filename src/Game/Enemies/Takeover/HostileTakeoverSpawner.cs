@@ -23,7 +23,7 @@ public sealed class HostileTakeoverSpawner : Behaviour
     /// <summary>The direction that the fighters face: -1 for left, 1 for right. 0 doesn't turn them.</summary>
     [Authored] private int _facingDirection = -1;
 
-    /// <summary>The faction that the fighters get. With None, each keeps its own.</summary>
+    /// <summary>The faction of the new fighters. If it is None, they keep the faction of their template.</summary>
     [Authored] private FactionType _forceFaction = FactionType.None;
 
     /// <summary>A sign that shows how many waves have been sent.</summary>

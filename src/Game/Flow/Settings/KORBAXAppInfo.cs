@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace CornerOffice.Flow;
 
-/// <summary>Describes this build: its version, its mode, and what depends on the mode.</summary>
+/// <summary>The version and the mode of the game's build, and the values that depend on the mode.</summary>
 public sealed class KORBAXAppInfo : DataAsset
 {
     public string VersionNumber = "";

@@ -90,7 +90,7 @@ public sealed partial class ScreenTransitionOverlay : SingletonBehaviour<ScreenT
         completionCallback?.Invoke();
     }
 
-    /// <summary>Hides all layers but one. Null hides all layers.</summary>
+    /// <summary>Shows one layer and hides the others. With null, all layers are hidden.</summary>
     public void SetGroupExclusivelyVisible(CanvasGroup? group)
     {
         _holeLayer.Alpha = _wipeLayer.Alpha = _fadeLayer.Alpha = 0;

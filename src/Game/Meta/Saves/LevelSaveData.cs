@@ -56,7 +56,7 @@ public sealed class LevelSaveData : ISaveRecord
     public bool LevelHasBeenVisited { get; private set; }
     public bool HaveHadLevelNightmare { get; private set; }
 
-    /// <summary>For each archetype that has won: the highest salary at which it did, plus one.</summary>
+    /// <summary>The trophies of the archetypes that have won. A trophy's number is the highest salary of a won run, plus 1.</summary>
     public Dictionary<OfficeArchitype, int> TrophyLevel { get; } = [];
 
     public OfficeArchitype[] ArchetypesUnlocked { get; private set; } = [];

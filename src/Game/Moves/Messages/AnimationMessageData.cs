@@ -30,7 +30,9 @@ public sealed class AnimationMessageData : DataAsset
     public DamageData? damageData;
     public DamageData? damageDataSpecial;
 
-    /// <summary>A switch that means something else for each method. The methods that read it say what.</summary>
+    /// <summary>
+    /// A switch for special effects. Each method that reads it gives it another meaning, which stands in the method's summary.
+    /// </summary>
     public bool specialEffect;
 
     /// <summary>A second switch like <see cref="specialEffect"/>.</summary>

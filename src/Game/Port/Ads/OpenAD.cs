@@ -29,7 +29,7 @@ public sealed class OpenAD : Singleton2<OpenAD>
     public void ShowChest_H(Action action) { }
     public void ShowChest_V(Action action) { }
 
-    /// <summary>Opens one lock and closes all others.</summary>
+    /// <summary>Opens the lock with the given index, and closes the other locks.</summary>
     public void UnLock(int index)
     {
         ArgumentOutOfRangeException.ThrowIfGreaterThanOrEqual((uint)index, (uint)ADLock.Length, nameof(index));

@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Makes all clouds among its children drift, even those that are still hidden.</summary>
+/// <summary>Makes clouds drift. The clouds are the children of this object, including inactive ones.</summary>
 public sealed class CloudController : SingletonBehaviour<CloudController>
 {
     /// <summary>

@@ -6,7 +6,7 @@ public sealed class NightmareLevel : Behaviour
     /// <summary>The mode that this nightmare comes before.</summary>
     public LevelInfo nightmareLevel = null!;
 
-    /// <summary>The career that all players have after the nightmare. If it is not set, they keep the one that they chose.</summary>
+    /// <summary>The career of all players after the nightmare. If it is null, the players keep their own careers.</summary>
     public OfficeArchitype? nextSceneArchetype;
 
     protected override void OnBegin()

@@ -220,12 +220,7 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
     public void MakePlayersInvulnerable(bool isInvulnerable)
     {
         Log.Info($"Make players invulnerable {isInvulnerable}");
-        var time = isInvulnerable ? float.PositiveInfinity : 0;
-        foreach (var player in GetAllAlivePlayers())
-        {
-            player.VontelHero!.Unit.Health.SetInvulnerable(time);
-            player.VontelHero.Movement.SetStunInvulnerabilityTime(time);
-        }
+        foreach (var player in GetAllAlivePlayers()) player.VontelHero!.Unit.Health.IsProtected = isInvulnerable;
     }
 
     /// <summary>

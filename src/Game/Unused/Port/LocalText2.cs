@@ -3,7 +3,7 @@ namespace CornerOffice.Port;
 /// <summary>Sets the text of its label once, from the phone edition's texts. The key is the label's original text.</summary>
 public sealed class LocalText2 : LocalText
 {
-    /// <summary>All keys that were looked up, each on a line of its own.</summary>
+    /// <summary>The text keys that were looked up, one on each line.</summary>
     [PerRun] public static string xx = "";
 
     public override void UpdataLocalText()

@@ -1,6 +1,6 @@
 namespace CornerOffice.Weapons;
 
-/// <summary>A projectile that sticks to what it flies into.</summary>
+/// <summary>Makes a projectile, such as a blob of glue, stick to the first thing that it hits hard enough.</summary>
 public sealed class AttachOnCollision : Behaviour
 {
     private const float FarthestContact = 0.15f;
