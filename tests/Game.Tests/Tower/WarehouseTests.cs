@@ -332,22 +332,27 @@ public sealed class WarehouseTests : IDisposable
     }
 
     /// <summary>
-    /// The machines are as far apart as in the aisles. The hero reaches the second one before the first drink is finished.
+    /// The machines are as far apart as in the aisles. The hero reaches the second one before the first drink is finished. Until it is
+    /// finished, the second machine's prompt must stay. If it disappeared and came back in each frame, it would grow across the screen.
     /// </summary>
     [Fact]
     public void ARunnerWhoHoldsTheUseKeyGetsADrinkFromEachVendingMachine()
     {
         WarehouseRun.Begin(Run);
         var start = Hero.Position.X;
+        var promptsShown = 0;
         foreach (var x in new[] { 5, 10.6f })
-            EngineObject.Instantiate(Assets.Find<GameObject>("vending-machine")!, new(start + x, 0), Quaternion.Identity);
+        {
+            var machine = EngineObject.Instantiate(Assets.Find<GameObject>("vending-machine")!, new(start + x, 0), Quaternion.Identity);
+            machine.RequireComponentInChildren<WorldSpaceSpringReveal>().OnVisibleChanged += isVisible => promptsShown += isVisible ? 1 : 0;
+        }
         Hero.Health.SetCurrentHealth(1);
         var hands = Hero.GameObject.Lead();
         (hands.Way, hands.Use) = (1, true);
         _stage.WaitFor(() => Hero.Position.X > start + 12, 3);
         hands.Way = 0;
         Run(1);
-        Assert.Equal(7, Hero.Health.CurrentHealth);
+        Assert.Equal((7, 2), (Hero.Health.CurrentHealth, promptsShown));
     }
 
     [Fact]

@@ -91,7 +91,7 @@ public sealed class PlayerMovementTrigger : Behaviour, ICollectible
         if (succeeds) CountUse(character);
         if (_teleportCharacterXDist != 0) Teleport(character);
         if (_activateObject != null && TriggerCount >= _usesToActivate) _activateObject.SetActive(true);
-        if (_pressKeyObject != null) _pressKeyObject.SetVisible(false);
+        if (succeeds && _pressKeyObject != null) _pressKeyObject.SetVisible(false);
         if (succeeds && !_repeatable) GameObject.SetActive(false);
         if (succeeds) _triggerSound.Play(Transform.Position);
         OnHeroUsedTriggerEvent?.Invoke(this, character);
