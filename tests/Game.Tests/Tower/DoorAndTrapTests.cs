@@ -217,6 +217,23 @@ public sealed class DoorAndTrapTests : IDisposable
         Assert.Equal(!isSwitchedOff, trap.GetComponentInChildren<ObstacleCollisionTrigger>()!.Enabled);
     }
 
+    /// <summary>Blades that hit hurt everybody near them, and stop. If a box counted, blades that stand still would hurt people.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ABoxOrACorpseInTheBladesDoesntStopThemOrHurtBystanders(bool isCorpse)
+    {
+        Figures.LayFloor();
+        var trap = Place<Traps>("test-blades", Vector3.Down * 0.4f);
+        if (isCorpse) Stand("clerk", x: 0).Unit.Kill();
+        else Place<Rigidbody>("carton");
+        var bystander = Stand("clerk", x: 1.6f);
+        _stage.Run(1);
+        trap.ToggleTrapOnOff();
+        _stage.Run(1);
+        Assert.Equal((false, bystander.Health.MaxHealth), (trap.HasHit, bystander.Health.CurrentHealth));
+    }
+
     [Fact]
     public void AHeroBouncesOnATrampolineUntilTheyWalkOff()
     {

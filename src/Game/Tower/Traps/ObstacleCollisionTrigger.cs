@@ -1,8 +1,8 @@
 namespace CornerOffice.Tower;
 
 /// <summary>
-/// The moving part of a trap, which hurts every unit near it. Blades do so on any contact, and a baler when it hits the floor. A trap
-/// that is off the screen hurts nobody.
+/// The moving part of a trap, which hurts every unit near it. Blades do so when they touch a living unit, and a baler when it hits the
+/// floor. A trap that is off the screen hurts nobody.
 /// </summary>
 public sealed class ObstacleCollisionTrigger : Behaviour
 {
@@ -30,7 +30,7 @@ public sealed class ObstacleCollisionTrigger : Behaviour
     {
         if (!Enabled || GetComponentInParent<Traps>() is not { } trap) return;
         if (_currentTrap == TrapType.Baler) TryStamp(trap, contact);
-        else if (_currentTrap == TrapType.Blades && !trap.HasHit) Cut(trap);
+        else if (_currentTrap == TrapType.Blades && !trap.HasHit && IsAlive(contact.GameObject)) Cut(trap);
     }
 
     public void SetUpTrapTrigger(TrapType trapType) => _currentTrap = trapType;
@@ -48,6 +48,9 @@ public sealed class ObstacleCollisionTrigger : Behaviour
             collider.AttachedBody?.AddExplosionForce(force, Transform.Position, radius: 2, upwards: 10, ForceMode.Impulse);
         }
     }
+
+    /// <summary>Returns whether an object is part of a living unit. Boxes and corpses that lie in the blades don't stop them.</summary>
+    private static bool IsAlive(GameObject touched) => touched.GetComponentInParent<Unit>() is { Health.IsAlive: true };
 
     private static bool IsOnScreen(Traps trap) => !CameraManager.HasInstance
         || CameraManager.Instance.IsOnScreen((trap.Transform.Parent ?? trap.Transform).Position, xBuffer: 0.2f, yBuffer: 3.5f);
