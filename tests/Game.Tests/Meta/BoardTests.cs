@@ -328,8 +328,16 @@ public sealed class BoardTests : IDisposable
         if (device == MenuDevice.Keyboard) TypeOverSuggestion("ASAP OK");
         else if (device == MenuDevice.Pad) hands.Press(EControl.Secondary);
         else ClickWithoutCursor("Suggest");
+
+        // A suggested name can't be registered before it is written in full.
+        if (device != MenuDevice.Keyboard)
+        {
+            Register();
+            Assert.DoesNotContain(Stored.StockExchangeState.Companies, company => company.IsPlayerCompany);
+            _stage.Run(1.5f);
+        }
         Register();
-        _stage.Run(0.5f);
+        _stage.Run(1);
         if (device == MenuDevice.Mouse) ClickWithoutCursor("Skip Market");
         else hands.Press(EControl.Submit);
         _stage.Run(0.5f);
@@ -365,7 +373,7 @@ public sealed class BoardTests : IDisposable
             var exchange = StockExchangeRankingScreen.Instance;
             _stage.Hands.Tap(Key.Tab);
             _stage.WaitFor(() => Suggestions().Contains(exchange.nameInput.Value), 2);
-            _stage.Run(0.1f);
+            _stage.Run(0.5f);
             _stage.Hands.Type(name);
         }
     }

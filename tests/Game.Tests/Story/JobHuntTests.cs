@@ -41,6 +41,23 @@ public sealed class JobHuntTests : GameTest
         Assert.Equal("Taken As Yes", ShownPanel);
     }
 
+    /// <summary>The second refusal brings a page with the button "Quit the game", which is in the same place as "No" was.</summary>
+    [Fact]
+    public void ADoubleClickOnNoDoesNotQuitTheGame()
+    {
+        Enter(players: 1, "job-hunt");
+        Stage.WaitFor(() => ShownPanel == "Not Found", 4);
+        var hands = new MenuHands(Stage, MenuDevice.Mouse);
+        while (MenuHands.Find("No") == null) hands.Click(MenuHands.Selection!);
+        hands.Click("No");
+        hands.Click("Reconsider");
+        hands.Click("No");
+        Stage.Run(0.15f);
+        Stage.Hands.Tap(MouseControl.LeftButton);
+        Stage.Run(1);
+        Assert.Equal(("job-hunt", "Parents"), (Scenes.Active.Name, ShownPanel));
+    }
+
     [Fact]
     public void APlayerWhoGoesOnAloneSitsAtTheDesk()
     {
@@ -168,6 +185,29 @@ public sealed class JobHuntTests : GameTest
         Assert.Equal(("job-hunt", null), (Scenes.Active.Name, SavedName));
         Assert.Matches("^[A-Z][a-z]+$", Field.Value);
         Press(Key.Return);
+        AwaitScene("first-day");
+    }
+
+    /// <summary>
+    /// The field is empty. The first click suggests a name, and the second must not confirm it, because nobody has seen it yet.
+    /// </summary>
+    [Fact]
+    public void ADoubleClickConfirmsNoNameThatNobodyHasSeen()
+    {
+        PressOnToTheName(() => Press(Key.Space));
+        Stage.Run(1);
+
+        // The buttons only appear once the player uses the mouse.
+        Stage.Hands.PointAt(Field.RectTransform.ScreenRect.Center);
+        Stage.Run(0.2f);
+        Stage.Hands.PointAt(MenuHands.Find("Accept")!.RectTransform.ScreenRect.Center);
+        foreach (var pause in (float[])[0.3f, 1, 0])
+        {
+            Assert.Equal(("job-hunt", null), (Scenes.Active.Name, SavedName));
+            Stage.Run(0.05f);
+            Stage.Hands.Tap(MouseControl.LeftButton);
+            Stage.Run(pause);
+        }
         AwaitScene("first-day");
     }
 

@@ -44,8 +44,9 @@ public sealed partial class StockExchangeRankingScreen
     /// </summary>
     public void OnSubmitPressed()
     {
-        if (!_newCompanyGroupShowing) return;
-        var name = _typeWordRoutine is { HasEnded: false } ? autoGenNames[_autoGenIndex].Localise() : nameInput.Value.Trim();
+        // Nobody can have read a suggestion that is still being typed out.
+        if (!_newCompanyGroupShowing || _typeWordRoutine is { HasEnded: false }) return;
+        var name = nameInput.Value.Trim();
         if (name == "")
         {
             noSound.Play();
@@ -82,6 +83,7 @@ public sealed partial class StockExchangeRankingScreen
 
     private IEnumerator TypeOutWord(string word, Action? completion)
     {
+        var submittableFrom = Time.RealNow + SkippedLetters.SecondsToSeeSuggestion;
         for (var letters = 1; letters <= word.Length; letters++)
         {
             typingSound.Play();
@@ -91,6 +93,7 @@ public sealed partial class StockExchangeRankingScreen
         }
         nameInput.Select();
         nameInput.Mark();
+        while (Time.RealNow < submittableFrom) yield return null;
         completion?.Invoke();
     }
 }

@@ -3,6 +3,12 @@ namespace CornerOffice.Presentation;
 /// <summary>Moves the main player's cursor to a control when the mouse is over it. A click counts as that player's submit.</summary>
 public sealed class MouseToMultiplayerCursor : Behaviour, IPointerEnterHandler, IClickInterceptor
 {
+    /// <summary>
+    /// Clicks on a control that appeared more recently than this are ignored. Such a click is the second one of a double click, and was
+    /// meant for a control that was in the same place before.
+    /// </summary>
+    private const float DoubleClickSeconds = 0.35f;
+
     /// <summary>The control. If it is null, the one on this object is used.</summary>
     public Selectable? attachedSelectable;
 
@@ -12,7 +18,11 @@ public sealed class MouseToMultiplayerCursor : Behaviour, IPointerEnterHandler, 
     /// </summary>
     [Authored] private bool _firstTapOnlyPoints;
 
+    private float _shownAt;
+
     private Selectable Control => attachedSelectable != null ? attachedSelectable : RequireComponent<Selectable>();
+
+    protected override void OnEnable() => _shownAt = Time.RealNow;
 
     void IPointerEnterHandler.OnPointerEnter(PointerEvent pointer)
     {
@@ -22,6 +32,7 @@ public sealed class MouseToMultiplayerCursor : Behaviour, IPointerEnterHandler, 
     void IClickInterceptor.OnClickIntercepted(PointerEvent pointer)
     {
         if (pointer.Button != PointerButton.Left || PlayerManager.Main is not { } main) return;
+        if (Time.RealNow - _shownAt < DoubleClickSeconds) return;
         var cursor = main.UIController;
         if (_firstTapOnlyPoints && main.Input.LastInputWasTouch && cursor.CurrentSelection != Control) cursor.PointAt(Control);
         else cursor.ClickAt(Control);

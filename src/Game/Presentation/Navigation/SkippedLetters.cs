@@ -7,6 +7,12 @@ namespace CornerOffice.Presentation;
 public sealed class SkippedLetters
 {
     /// <summary>
+    /// The least number of seconds between the request for a suggested name and its confirmation. The second click of a double click, which
+    /// comes sooner, must not confirm even a very short name.
+    /// </summary>
+    public const float SecondsToSeeSuggestion = 0.5f;
+
+    /// <summary>
     /// Seconds after which the name can be confirmed without a pause, unless keys are still being pressed at random. This doesn't apply
     /// if only players with gamepads choose the name: any of them can confirm it for all, and the others may still be reading.
     /// </summary>

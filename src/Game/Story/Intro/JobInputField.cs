@@ -21,8 +21,8 @@ public sealed class JobInputField : Behaviour
     private int _autoGenIndex;
     private IEnumerator? _typeWordRoutine;
 
-    /// <summary>The suggestion that is being typed out, or null.</summary>
-    private string? _wordBeingTyped;
+    /// <summary>Whether a suggestion is being typed out. Nobody can have read it yet, so it can't be submitted.</summary>
+    private bool _isWriting;
 
     private bool _sceneChangeStarted;
     private SkippedLetters _skippedLetters = null!;
@@ -32,12 +32,6 @@ public sealed class JobInputField : Behaviour
     private bool _isPressingReturn;
 
     private string TypedName => _nameInput.Value.Trim();
-
-    /// <summary>
-    /// Whether a suggestion is being typed out while a player has a keyboard. Nobody can have read it yet, so the Return key doesn't submit
-    /// it.
-    /// </summary>
-    private bool IsWritingAtKeyboard => _wordBeingTyped != null && !SkippedLetters.IsLeftToPads;
 
     protected override void OnCreate() => _skippedLetters = new(_nameInput, _plea, _promptReveal);
 
@@ -66,8 +60,8 @@ public sealed class JobInputField : Behaviour
         // Space confirmed the panels before this one. Here it would only add blanks, which leave no room for a name.
         if (_nameInput.Value.Length > 0 && TypedName.Length == 0) _nameInput.SetWithoutNotice("");
         if (SkippedLetters.IsSuggestionAskedOnPad) SuggestNextName();
-        if (IsWritingAtKeyboard) _isPressingReturn = false;
-        if (_skippedLetters.SkipsPresses() || IsWritingAtKeyboard) return;
+        if (_isWriting) _isPressingReturn = false;
+        if (_skippedLetters.SkipsPresses() || _isWriting) return;
         _isPressingReturn |= Input.WasPressed(Key.Return);
         var isReturnReleased = _isPressingReturn && Input.WasReleased(Key.Return);
         if (isReturnReleased || SkippedLetters.IsSubmitPressedOnPad) OnSubmitPressed();
@@ -80,12 +74,7 @@ public sealed class JobInputField : Behaviour
 
     public void OnSubmitPressed()
     {
-        if (_sceneChangeStarted) return;
-        if (_wordBeingTyped != null)
-        {
-            StopRoutine(_typeWordRoutine);
-            _nameInput.SetWithoutNotice(_wordBeingTyped);
-        }
+        if (_sceneChangeStarted || _isWriting) return;
         if (TypedName.Length == 0)
         {
             _noSound.Play();
@@ -113,7 +102,8 @@ public sealed class JobInputField : Behaviour
 
     public IEnumerator TypeOutWord(string wordToType)
     {
-        _wordBeingTyped = wordToType;
+        _isWriting = true;
+        var submittableFrom = Time.RealNow + SkippedLetters.SecondsToSeeSuggestion;
         for (var i = 0; i < wordToType.Length; i++)
         {
             _typingSound.Play();
@@ -122,7 +112,8 @@ public sealed class JobInputField : Behaviour
             _nameInput.CaretPosition = i + 1;
         }
         _nameInput.Mark();
-        _wordBeingTyped = null;
+        while (Time.RealNow < submittableFrom) yield return null;
+        _isWriting = false;
     }
 
     public void SuggestNextName()
