@@ -191,7 +191,12 @@ internal sealed class TextLayout
     }
 
     private bool MayBreakBefore(int glyph) => !(_glyphs[glyph - 1].IsOnOneLine && _glyphs[glyph].IsOnOneLine)
+        && !IsUnitOfNumber(glyph)
         && LineBreaks.AllowedBetween(CharacterAt(glyph - 1), CharacterAt(glyph));
+
+    /// <summary>Returns whether a Chinese character follows a number and a space. It is then usually the number's unit.</summary>
+    private bool IsUnitOfNumber(int glyph) => glyph > 1 && LineBreaks.IsChinese(CharacterAt(glyph))
+        && CharacterAt(glyph - 1) == ' ' && char.IsAsciiDigit(CharacterAt(glyph - 2));
 
     /// <summary>Returns the width of a line without the spaces at its end.</summary>
     private float WidthOf(int first, int end)
