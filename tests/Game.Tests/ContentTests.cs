@@ -22,4 +22,23 @@ public sealed class ContentTests
         var mistakes = Assets.Check();
         Assert.True(mistakes.Count == 0, string.Join('\n', mistakes));
     }
+
+    /// <summary>Most floors below the ground are left by ladder, through a gap in the ceiling.</summary>
+    [Fact]
+    public void ARoomBelowTheGroundThatCanNeverBeLeftIsReported()
+    {
+        using var stage = new Stage();
+        using var content = TestContent.OfTheGameAlone(
+            ("data/rooms.yaml", """
+                FloorInfo:
+                  Spare: { inherits: Archive, floorHolderPrefabOptions: [{ floorHolders: [no-ladder, no-gap, both] }] }
+                """),
+            ("templates/no-ladder.yaml", "inherits: archive-floor"),
+            ("templates/no-gap.yaml", "inherits: floor\n/Ladder: { inherits: hatch-ladder, at: [6, 0] }"),
+            ("templates/both.yaml", "inherits: archive-floor\n/Way Up: { inherits: way-up-right }"));
+
+        Assert.Collection(Assets.Check(),
+            static mistake => Assert.Contains("no-gap has no way up", mistake),
+            static mistake => Assert.Contains("no-ladder has no way up", mistake));
+    }
 }

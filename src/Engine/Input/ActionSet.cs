@@ -19,7 +19,6 @@ public class ActionSet : IDisposable
     /// </summary>
     public List<Gamepad> IncludedPads { get; } = [];
 
-    /// <summary>Pads that the set ignores.</summary>
     public List<Gamepad> ExcludedPads { get; } = [];
 
     /// <summary>The kind of device that the player used last.</summary>

@@ -1,6 +1,5 @@
 namespace CornerOffice.Engine;
 
-/// <summary>A kind of device.</summary>
 public enum InputKind
 {
     None,

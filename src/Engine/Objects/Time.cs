@@ -61,7 +61,7 @@ public static class Time
     /// </summary>
     [PerRun] public static float LongestDelta = 0.1f;
 
-    /// <summary>The number of this frame.</summary>
+    /// <summary>The number of frames since the start of the game.</summary>
     public static int Frame => _frame;
 
     /// <summary>The number of the latest physics step.</summary>

@@ -7,10 +7,9 @@ public sealed class Contact
 {
     private readonly List<ContactPoint> _points = [];
 
-    /// <summary>The collider on this side.</summary>
+    /// <summary>The collider on this side, which is the side of the object that gets the callback.</summary>
     public Collider Own { get; internal set; } = null!;
 
-    /// <summary>The collider on the other side.</summary>
     public Collider Other { get; internal set; } = null!;
 
     /// <summary>The body on the other side, or null if there is none, as for a wall.</summary>

@@ -16,12 +16,10 @@ public static class Layers
     /// <summary>Returns the number of a layer, or -1 when there is no such name.</summary>
     public static int Find(string name) => name == "" ? -1 : Array.IndexOf(Table.Names, name);
 
-    /// <summary>Returns whether things of two layers collide.</summary>
     public static bool Collide(int a, int b) => Table.Collisions[a].Contains(b);
 
     /// <summary>Returns whether things of the second layer can land on those of the first from above.</summary>
     public static bool Carries(int below, int above) => Table.Carried[below].Contains(above);
 
-    /// <summary>Returns all layers that collide with a layer.</summary>
     public static LayerMask CollidingWith(int layer) => Table.Collisions[layer];
 }

@@ -97,7 +97,6 @@ public static class Physics
         b.Ignore(a, ignore);
     }
 
-    /// <summary>Returns whether things of two layers collide.</summary>
     public static bool DoLayersCollide(int a, int b) => Layers.Collide(a, b);
 
     /// <summary>

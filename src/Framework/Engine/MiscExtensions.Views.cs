@@ -45,7 +45,6 @@ public static partial class MiscExtensions
     /// <summary>Returns the ray through the middle of the camera's view.</summary>
     public static Ray GetForwardRay(this Camera camera) => camera.ViewportPointToRay(new(0.5f, 0.5f));
 
-    /// <summary>Returns the ray through the pointer.</summary>
     public static Ray GetMouseRay(this Camera camera) => camera.ScreenPointToRay(Input.Pointer);
 
     public static Frustum GetFrustum(this Camera camera) => new(camera);

@@ -30,7 +30,6 @@ public static class PhysicsUtils
     public static RaycastHit[] RaycastAll(Vector3 from, Vector3 to, LayerMask layerMask) =>
         _raycastResults[..Physics.RaycastAll(from, from.To(to), _raycastResults, Vector3.Distance(from, to), layerMask)];
 
-    /// <summary>Returns all layers that collide with a layer.</summary>
     public static LayerMask GetCollisionMatrixMask(int layer) => Layers.CollidingWith(layer);
 
     /// <summary>

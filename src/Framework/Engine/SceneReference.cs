@@ -17,7 +17,6 @@ public sealed class SceneReference : IEquatable<SceneReference>
     /// <summary>Loads the scene during the next frames.</summary>
     public AsyncOperation LoadAsync(bool additive) => Scenes.LoadAsync(_sceneName!, additive);
 
-    /// <summary>Whether a scene with this name is loaded.</summary>
     public bool IsLoaded() => IsValid && Scenes.Find(_sceneName!) is not null;
 
     /// <summary>Makes this the scene to which new objects are added. Returns false if it is not loaded.</summary>

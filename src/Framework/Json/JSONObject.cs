@@ -11,7 +11,6 @@ public sealed class JSONObject : JSONValue
 
     public JSONObject(params JSONField[] fields) => _fields = fields;
 
-    /// <summary>Creates an object from its text.</summary>
     public JSONObject(string jsonString) => _fields = new JSONReader(jsonString).ReadDocument();
 
     public int FieldCount => _fields.Length;

@@ -118,7 +118,6 @@ public static partial class VectorExtensions
     }
 }
 
-/// <summary>Compares vectors by their length.</summary>
 public sealed class VectorMagnitudeComparer : IComparer<Vector3>
 {
     public int Compare(Vector3 x, Vector3 y) => x.SqrMagnitude.CompareTo(y.SqrMagnitude);

@@ -46,7 +46,6 @@ public sealed partial class EnemyAI
     /// <summary>The movements to get past a friend who is in the way, used one after the other.</summary>
     [Authored] private CharacterMovementState[] _overtakeEnemyMovementStates = [];
 
-    /// <summary>The movement with which the character calls its friends.</summary>
     [Authored] private CharacterMovementState? _callOtherEnemiesMovementState;
 
     private int _attackCloseCount;

@@ -69,7 +69,6 @@ public sealed class MoveListObject
 
     public void ClearList() => _moves.Clear();
 
-    /// <summary>Updates the list once a frame.</summary>
     public void Update(float dt)
     {
         foreach (var move in _moves) move.Update(dt);

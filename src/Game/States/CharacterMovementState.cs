@@ -135,7 +135,6 @@ public class CharacterMovementState : DataAsset
     /// <summary>The slot of a move list that played this instance.</summary>
     public MoveObject? MoveObject => _moveObject;
 
-    /// <summary>The conditions for playing the state.</summary>
     public IReadOnlyList<MovementStateCondition> Conditions => _conditions;
 
     /// <summary>The mutation that promotions can offer. It is null if there is none, or if a custom game bans it.</summary>

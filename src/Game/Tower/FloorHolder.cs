@@ -12,6 +12,13 @@ public sealed class FloorHolder : Behaviour
     /// </summary>
     private const float CeilingFillRise = 1.5f, CeilingFillDepth = 0.5f;
 
+    private const float CeilingThickness = 0.4f;
+
+    /// <summary>
+    /// The number of units that something may be below the ground on which it stands. Rounding errors and collisions push things down.
+    /// </summary>
+    private const float DeepestSinking = 0.4f;
+
     /// <summary>The height of the floor, in units. The next floor stands on top of it.</summary>
     public float height = StoreyHeight;
 
@@ -58,7 +65,7 @@ public sealed class FloorHolder : Behaviour
     public float MidPoint => Bottom + height / 2;
 
     /// <summary>The number of the floor's lowest storey.</summary>
-    public int FloorNumber => Mathf.FloorToInt(Bottom / StoreyHeight + 0.1f);
+    public int FloorNumber => StoreyOfGroundAt(Bottom);
 
     public int Storeys => Mathf.RoundToInt(height / StoreyHeight);
 
@@ -73,7 +80,14 @@ public sealed class FloorHolder : Behaviour
         _delayedEnemySpawners = GetComponentsInChildren<DelayedSpawnEnemies>();
     }
 
+    /// <summary>
+    /// Returns the number of the storey that contains a height. For something that stands on the ground, use
+    /// <see cref="StoreyOfGroundAt"/>.
+    /// </summary>
     public static int StoreyAt(float y) => Mathf.FloorToInt(y / StoreyHeight);
+
+    /// <summary>Returns the number of the storey on whose ground something stands, even if it is a little below that ground.</summary>
+    public static int StoreyOfGroundAt(float y) => StoreyAt(y + DeepestSinking);
 
     /// <summary>
     /// Returns whether there is a ceiling between two positions. A floor has a ceiling only above its highest storey, and a level that is
@@ -97,7 +111,7 @@ public sealed class FloorHolder : Behaviour
 
     /// <summary>Returns whether heroes on a storey can reach the elevator up without a ladder.</summary>
     public bool HasElevatorUpFor(int storey) =>
-        HasElevatorUp && HighestElevator is { } exit && StoreyAt(exit.FloorPosition.Y + 1) <= storey;
+        HasElevatorUp && HighestElevator is { } exit && StoreyOfGroundAt(exit.FloorPosition.Y) <= storey;
 
     /// <summary>Returns a unit's storey, counted from the lowest storey of the floor, which is 0.</summary>
     public int GetUnitFloorIndexInFloorHolder(Unit unitToCheck) => unitToCheck.Floor - FloorNumber;
@@ -122,6 +136,17 @@ public sealed class FloorHolder : Behaviour
     /// <summary>Returns the position of the highest ladder, relative to the floor. Hidden ladders count.</summary>
     public Vector2 HighestLadderPosition() =>
         GetComponentsInChildren<Ladder>(includeInactive: true).MaxBy(ladder => PlaceOf(ladder).Y) is { } top ? PlaceOf(top) : default;
+
+    /// <summary>Returns whether a ladder leads to the next floor, through a gap in the ceiling.</summary>
+    public bool HasLadderUp()
+    {
+        var ceilingHeight = Bottom + height - CeilingThickness / 2;
+        var ground = Array.FindAll(
+            GetComponentsInChildren<BoxCollider>(includeInactive: true), static box => box.GameObject.Layer == LayerNumbers.Ground);
+        return Array.Exists(GetComponentsInChildren<Ladder>(includeInactive: true), ladder =>
+            PlaceOf(ladder).Y + ladder.height >= height
+            && !Array.Exists(ground, box => box.Bounds.Contains(ladder.Transform.Position.WithY(ceilingHeight))));
+    }
 
     /// <summary>
     /// Returns whether this floor can stand on another one. Unless the floor below has an exit elevator, its ladder must not lead

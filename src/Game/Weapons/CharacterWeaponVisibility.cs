@@ -92,7 +92,6 @@ public sealed class CharacterWeaponVisibility : Behaviour
     public bool Holds(Weapon weapon) =>
         weapon == _currentMainWeapon || weapon == _currentOffHandWeapon || weapon == _currentJointBasedWeapon;
 
-    /// <summary>Fires all weapons that the character holds.</summary>
     public void FireWeapon()
     {
         if (CurrentWeapon == null)

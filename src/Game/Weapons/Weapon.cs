@@ -45,7 +45,6 @@ public sealed partial class Weapon : Behaviour
     private float _multiMeleeHitCounter;
     private bool _isSetup;
 
-    /// <summary>The character that holds the weapon.</summary>
     public CharacterMovement? Character => _character.OrNull();
 
     /// <summary>

@@ -80,7 +80,7 @@ internal sealed class Climber : Behaviour
     }
 
     private Ladder? FindLadder(FloorHolder floor, bool isUp) => floor.GetComponentsInChildren<Ladder>()
-        .Where(ladder => FloorHolder.StoreyAt(ladder.Transform.Position.Y + 1) == (isUp ? _hero.Floor : _hero.Floor - 1))
+        .Where(ladder => FloorHolder.StoreyOfGroundAt(ladder.Transform.Position.Y) == (isUp ? _hero.Floor : _hero.Floor - 1))
         .MinBy(ladder => MathF.Abs(ladder.Transform.Position.X - _hero.Position.X));
 
     /// <summary>Moves the hero along a storey, and jumps over obstacles. Returns true once the hero is there.</summary>

@@ -54,7 +54,7 @@ internal sealed class Walker(Seat seat)
         if (!LevelGenerator.HasInstance) return null;
         var storey = isUp ? hero.Floor : hero.Floor - 1;
         return LevelGenerator.Instance.GetFloor(storey)?.GetComponentsInChildren<Ladder>()
-            .Where(ladder => FloorHolder.StoreyAt(ladder.Transform.Position.Y + 1) == storey)
+            .Where(ladder => FloorHolder.StoreyOfGroundAt(ladder.Transform.Position.Y) == storey)
             .MinBy(ladder => MathF.Abs(ladder.Transform.Position.X - hero.Position.X));
     }
 

@@ -14,7 +14,6 @@ internal enum Outcome
     Failed,
 }
 
-/// <summary>The result of one run.</summary>
 internal sealed record RunResult(int Seed, Outcome Outcome)
 {
     /// <summary>Wins that the save had before the run.</summary>

@@ -51,7 +51,7 @@ internal sealed class ContentFile
         return names.Count > 0 ? names : null;
     }
 
-    /// <summary>Reads the file and reports its mistakes.</summary>
+    /// <summary>Adds the mistakes in the file to a list. The file is read first if nothing has read it yet.</summary>
     public void ReportProblems(Mistakes mistakes)
     {
         _ = Root;

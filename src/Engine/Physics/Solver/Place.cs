@@ -1,6 +1,5 @@
 namespace CornerOffice.Engine;
 
-/// <summary>A position and a rotation.</summary>
 internal readonly struct Place(Vector3 position, Quaternion rotation)
 {
     public static readonly Place Zero = new(default, Quaternion.Identity);

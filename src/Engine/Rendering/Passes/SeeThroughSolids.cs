@@ -2,7 +2,6 @@ using System.Runtime.InteropServices;
 
 namespace CornerOffice.Engine;
 
-/// <summary>A transparent solid.</summary>
 internal struct SeeThroughSolid
 {
     /// <summary>The distance in front of the camera.</summary>

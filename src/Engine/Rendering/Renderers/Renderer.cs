@@ -61,7 +61,6 @@ public abstract class Renderer : Behaviour
         }
     }
 
-    /// <summary>Whether the renderer casts shadows.</summary>
     public bool CastsShadows { get => _castsShadows; set => _castsShadows = value; }
 
     /// <summary>The bounds in world space.</summary>

@@ -21,7 +21,6 @@ public sealed class TrailRenderer : RibbonRenderer
     /// <summary>Whether the trail gets new positions. Existing ones disappear in either case.</summary>
     public bool Emitting { get => _emitting; set => _emitting = value; }
 
-    /// <summary>The number of positions in the trail.</summary>
     public int PositionCount => _points.Count;
 
     public override Bounds Bounds => BoundsOf(CollectionsMarshal.AsSpan(_points));

@@ -53,7 +53,6 @@ public class Selectable : UIComponent,
         return _navigation.mode == NavigationMode.Automatic ? NearestNeighbour.Find(this, direction, _navigation.wraps) : null;
     }
 
-    /// <summary>Selects the control.</summary>
     public void Select() => EventSystem.Selected = GameObject;
 
     protected override void OnEnable() => _active.Add(this);

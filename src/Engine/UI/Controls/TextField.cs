@@ -57,7 +57,6 @@ public sealed class TextField : Selectable
 
     public bool IsSelected => EventSystem.Selected == GameObject;
 
-    /// <summary>The element that shows the text.</summary>
     public Text Label { get => _label; set => _label = value; }
 
     /// <summary>Changes the text without calling <see cref="Changed"/>.</summary>

@@ -1,6 +1,6 @@
 namespace CornerOffice.Engine;
 
-/// <summary>A text for the <see cref="Gui"/>.</summary>
+/// <summary>A text that <see cref="Gui"/> draws, and the tooltip for it.</summary>
 public sealed class GuiContent(string text)
 {
     public string Text { get; set; } = text;

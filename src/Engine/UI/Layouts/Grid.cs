@@ -8,7 +8,6 @@ public sealed class Grid : Layout
 
     public int Columns { get => _columns; set => _columns = value; }
 
-    /// <summary>The size that every element gets.</summary>
     public Vector2 CellSize { get => _cell; set => _cell = value; }
 
     private protected override Vector2 Measure(List<RectTransform> elements)

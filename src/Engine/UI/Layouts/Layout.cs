@@ -27,7 +27,6 @@ public abstract class Layout : UIComponent, ISized, IArranger
 
     private int _arranged;
 
-    /// <summary>The space between neighbours.</summary>
     public float Spacing { get => _spacing; set => _spacing = value; }
 
     /// <summary>The space around all elements.</summary>

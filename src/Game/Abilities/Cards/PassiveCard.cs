@@ -1,6 +1,5 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>A card that gives a passive.</summary>
 public sealed class PassiveCard : PromotionCard
 {
     public Button passiveButton = null!;

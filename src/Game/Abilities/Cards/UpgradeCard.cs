@@ -20,7 +20,7 @@ public sealed partial class UpgradeCard : PromotionCard
     /// <summary>The kind of bonus. Ignored if the card gives a move or an ability.</summary>
     public UpgradeCardTypes upgradeCardTypes;
 
-    /// <summary>The icon of the bonus.</summary>
+    /// <summary>The icon of a card that brings a bonus, such as health, instead of a move.</summary>
     public Sprite? passiveIcon;
 
     public Image iconPlaceHolder = null!;

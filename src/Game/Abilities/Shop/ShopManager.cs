@@ -11,7 +11,6 @@ public sealed partial class ShopManager : Behaviour
 
     [Authored] private ShopType _shopType;
 
-    /// <summary>The items that the shop can offer.</summary>
     [Authored] private List<ShopItems> _shopItems = [];
 
     [Authored] private ItemShop? _itemShop;

@@ -8,9 +8,6 @@ public sealed class PromotionDoorChooser
     private const int Tries = 40;
     private const int MaxStoreysAboveView = 10;
 
-    /// <summary>A door up to this many units below the bottom of a storey still belongs to that storey.</summary>
-    private const float Sinking = 0.2f;
-
     /// <summary>The height of a hero's middle above the foot of the door.</summary>
     private const float HeroHeight = 0.7f;
 
@@ -72,7 +69,7 @@ public sealed class PromotionDoorChooser
     }
 
     private static List<PromotionDoor> Between(List<PromotionDoor> doors, int lowestStorey, float top) =>
-        doors.FindAll(door => door.GetPosition().Y < top && FloorHolder.StoreyAt(door.GetPosition().Y + Sinking) >= lowestStorey);
+        doors.FindAll(door => door.GetPosition().Y < top && FloorHolder.StoreyOfGroundAt(door.GetPosition().Y) >= lowestStorey);
 
     /// <summary>Returns whether a door isn't good enough. The fewer tries are left, the more doors are accepted.</summary>
     private bool IsRejected(PromotionDoor door, Vector3 playerPos, int triesLeft)

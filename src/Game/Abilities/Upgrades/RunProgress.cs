@@ -42,7 +42,6 @@ public sealed partial class RunProgress
     /// <summary>Called when all players have picked, so that the menu should close.</summary>
     public event Action? PromotionEnded;
 
-    /// <summary>The progress of the current level.</summary>
     public static RunProgress Current => LevelManager.Instance.Progress;
 
     /// <summary>

@@ -7,7 +7,6 @@ public sealed partial class UpgradeManager : SingletonBehaviour<UpgradeManager>
 
     public GameObject upgradeScreen = null!;
 
-    /// <summary>The row that contains the cards.</summary>
     public Transform upgradeCardsParent = null!;
 
     /// <summary>The description for each player, by player index. The parent of each text is the player's panel.</summary>

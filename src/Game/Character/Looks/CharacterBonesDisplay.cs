@@ -9,7 +9,6 @@ public sealed class CharacterBonesDisplay : Behaviour
     /// <summary>The template of a bone. It is one unit long, and each copy is stretched to the size of its limb.</summary>
     [Authored, Template] private GameObject _bone = null!;
 
-    /// <summary>The limbs that have a bone.</summary>
     [Authored] private List<Model> _limbs = [];
 
     private readonly List<GameObject> _bones = [];
@@ -23,7 +22,6 @@ public sealed class CharacterBonesDisplay : Behaviour
         if (_flashTime <= 0) Show(false);
     }
 
-    /// <summary>Shows the bones for a number of seconds.</summary>
     public void FlashBones(float time)
     {
         _flashTime = time;

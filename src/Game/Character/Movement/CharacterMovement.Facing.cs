@@ -41,7 +41,7 @@ public sealed partial class CharacterMovement
     /// <summary>The direction that the character faces, along the floor. It works in all levels.</summary>
     public Vector3 Forward => _moveOnXZPlane ? XZFacingDirection : FacingVector;
 
-    /// <summary>The rotation of the character on the floor.</summary>
+    /// <summary>Where the character faces in a level that is seen from above.</summary>
     public Quaternion XZFacingRotation => _xzFacing;
 
     public Vector3 XZFacingDirection => _xzFacing * Vector3.Forward;

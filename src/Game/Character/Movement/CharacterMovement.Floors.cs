@@ -42,7 +42,7 @@ public sealed partial class CharacterMovement
     {
         if (!HasLevelStarted) return;
         var old = _floor;
-        _floor = FloorAt(height);
+        _floor = FloorHolder.StoreyAt(height);
         if (_floor == old || !IsHero) return;
         if (LevelGenerator.HasInstance) EnterFloorHolder();
         _onHeroFloorChanged?.Invoke(_floor);
@@ -105,9 +105,7 @@ public sealed partial class CharacterMovement
         _skippedEnemy = null;
     }
 
-    private static int FloorAt(float height) => Mathf.FloorToInt(height / StoreyHeight);
-
-    private bool IsOnOtherFloor(Rigidbody part) => FloorAt(part.WorldCenterOfMass.Y) != _floor;
+    private bool IsOnOtherFloor(Rigidbody part) => FloorHolder.StoreyAt(part.WorldCenterOfMass.Y) != _floor;
 
     /// <summary>Returns whether a point is inside the ground. Corpses are on the ground's layer, too, but don't count.</summary>
     private static bool IsInsideGround(Vector3 point, float radius = LimbProbeRadius)

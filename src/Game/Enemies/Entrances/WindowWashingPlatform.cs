@@ -80,7 +80,7 @@ public sealed class WindowWashingPlatform : Behaviour
 
     private void WaitForHeroes()
     {
-        if (!UnitManager.Instance.HasHeroReached(FloorHolder.StoreyAt(_lowerYTarget + 0.1f) + _activateFloorOffset)) return;
+        if (!UnitManager.Instance.HasHeroReached(FloorHolder.StoreyOfGroundAt(_lowerYTarget) + _activateFloorOffset)) return;
         _rigidbody.IsKinematic = false;
         _phase = Phase.Lowering;
         StartLoop(_lowerSound, volume: 0);

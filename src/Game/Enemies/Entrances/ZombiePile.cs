@@ -24,7 +24,7 @@ public sealed class ZombiePile : Behaviour
     [Authored] private Transform _spawnTarget = null!;
     [Authored, Template] private CharacterMovement[] _zombiePrefabs = [];
 
-    /// <summary>The state of the enemies in the pile.</summary>
+    /// <summary>The state in which the enemies lie until a hero comes.</summary>
     [Authored] private CharacterMovementState? _zombieState;
     [Authored] private CharacterMovementState? _getUpState;
     [Authored] private EffectSoundBank? _getUpSound;
@@ -43,7 +43,7 @@ public sealed class ZombiePile : Behaviour
     protected override void OnBegin()
     {
         _counter = _spawnRate;
-        _floorNumber = FloorHolder.StoreyAt(Transform.Position.Y + 0.3f);
+        _floorNumber = FloorHolder.StoreyOfGroundAt(Transform.Position.Y);
     }
 
     protected override void OnFrame()

@@ -15,7 +15,7 @@ public sealed class DelayedSpawnPresent : Behaviour
 
     private int _floor;
 
-    protected override void OnBegin() => _floor = FloorHolder.StoreyAt(Transform.Position.Y + 0.1f);
+    protected override void OnBegin() => _floor = FloorHolder.StoreyOfGroundAt(Transform.Position.Y);
 
     protected override void OnFrame()
     {

@@ -170,7 +170,7 @@ public sealed class EnemySpawner : SingletonBehaviour<EnemySpawner>
     }
 
     private static bool IsWayUpFree(EnemySpawnPoint point) => ElevatorController.HasInstance && point.Elevator.FloorHolder is { } floor
-        && ElevatorController.Instance.IsWayUpFree(floor, FloorHolder.StoreyAt(point.Transform.Position.Y + 1));
+        && ElevatorController.Instance.IsWayUpFree(floor, FloorHolder.StoreyOfGroundAt(point.Transform.Position.Y));
 
     private static bool IsCrowded(FloorHolder floor) => floor != null && floor.CountEnemies() >= Crowd;
 

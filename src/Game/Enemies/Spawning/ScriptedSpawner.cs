@@ -37,7 +37,7 @@ public abstract class ScriptedSpawner : Behaviour
     /// <summary>The elevator out of which the enemies come. Null if they come from somewhere else.</summary>
     public Elevator? SpawnOutElevator => _spawnOutElevator.OrNull();
 
-    public int Storey => FloorHolder.StoreyAt(Transform.Position.Y + 0.1f);
+    public int Storey => FloorHolder.StoreyOfGroundAt(Transform.Position.Y);
 
     protected bool IsHeroOnFloor => UnitManager.Instance.GetHeroOnFloor(Storey) != null;
 

@@ -1,6 +1,5 @@
 namespace CornerOffice.Flow;
 
-/// <summary>A button that loads a scene.</summary>
 public sealed class NextSceneButton : Behaviour, ISubmitHandler, IPointerClickHandler
 {
     /// <summary>The scene to load. Despite its name, this can be any scene.</summary>

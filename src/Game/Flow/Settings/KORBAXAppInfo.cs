@@ -11,7 +11,6 @@ public sealed class KORBAXAppInfo : DataAsset
     public ELanguage Language;
     public EPlatform Platform;
 
-    /// <summary>The greatest number of players in one game.</summary>
     public int MaxPlayersForBuild = 2;
 
     public string LatestGitHash = "";

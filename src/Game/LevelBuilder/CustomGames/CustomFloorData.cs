@@ -1,6 +1,6 @@
 namespace CornerOffice.LevelBuilder;
 
-/// <summary>A floor of a custom game.</summary>
+/// <summary>A floor in the file of a custom game, with its waves.</summary>
 public sealed class CustomFloorData
 {
     /// <summary>The kinds of floors. Files store them by number, so the order must stay the same.</summary>

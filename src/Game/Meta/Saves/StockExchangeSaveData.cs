@@ -1,6 +1,6 @@
 namespace CornerOffice.Meta;
 
-/// <summary>The state of the stock exchange.</summary>
+/// <summary>The part of the save that is about the stock exchange.</summary>
 public sealed class StockExchangeSaveData : ISaveRecord
 {
     public StockExchangeSaveData(MetaCurrencySettings baseSettings) =>

@@ -3,7 +3,6 @@ namespace CornerOffice.Port;
 /// <summary>The first player's stick on the touch screen. It moves to where the finger touches, and stays there.</summary>
 public sealed class MobileJoystick : Behaviour, IPointerDownHandler, IDragHandler, IPointerUpHandler
 {
-    /// <summary>The area that reacts to touches.</summary>
     public RectTransform? touchArea;
 
     public RectTransform joystickBase = null!;

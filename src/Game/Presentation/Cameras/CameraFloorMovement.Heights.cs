@@ -35,8 +35,6 @@ public sealed partial class CameraFloorMovement
     private static float HeightOf(Elevator elevator) =>
         MathF.Floor(elevator.Transform.Position.Y / StoreyHeight) * StoreyHeight + elevator.VisibleCheckOffset;
 
-    private static int StoreyOf(float y) => Mathf.FloorToInt(y / StoreyHeight + 0.1f);
-
     /// <summary>
     /// Finds the height and the storey of the highest hero, or of the object that is followed instead. Returns false if there is none.
     /// </summary>
@@ -46,7 +44,7 @@ public sealed partial class CameraFloorMovement
         if (_forceFollowTransform != null)
         {
             y = _forceFollowTransform.Position.Y;
-            storey = StoreyOf(y);
+            storey = FloorHolder.StoreyOfGroundAt(y);
             return true;
         }
         if (!UnitManager.HasInstance || UnitManager.Instance.GetHighestHero() is not { } hero || hero == null) return false;
@@ -103,7 +101,11 @@ public sealed partial class CameraFloorMovement
     {
         if (MainHero is not { } hero) return;
         var (y, storey) = (hero.SeenPosition.Y, hero.Floor);
-        if (_forceFollowTransform != null) (y, storey) = (_forceFollowTransform.Position.Y, StoreyOf(_forceFollowTransform.Position.Y));
+        if (_forceFollowTransform != null)
+        {
+            y = _forceFollowTransform.Position.Y;
+            storey = FloorHolder.StoreyOfGroundAt(y);
+        }
         var height = storey * StoreyHeight + ExactOffset;
         MoveY(height, _speed * GetExactSpeed(height < Transform.Position.Y, y - Transform.Position.Y));
         Transform.Position = Transform.Position.WithX(hero.SeenPosition.X);

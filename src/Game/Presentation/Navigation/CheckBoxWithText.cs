@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>A check box with a label.</summary>
+/// <summary>A check box that the cursor of any player can tick.</summary>
 public sealed class CheckBoxWithText : UIComponent, IMultiplePlayerCursorHandler
 {
     [Authored] private Text _textLabel = null!;

@@ -1,6 +1,5 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Shows the game's version in a text.</summary>
 public sealed class VersionTextOnEnable : Behaviour
 {
     public bool useGitVersion;

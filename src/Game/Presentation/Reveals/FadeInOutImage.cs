@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Fades the image on its object in or out.</summary>
+/// <summary>Fades an image in or out. Once the image has faded out, it is disabled.</summary>
 public sealed class FadeInOutImage : Behaviour
 {
     private const float InvisibleAlpha = 0.008f;

@@ -1,6 +1,5 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Gives its renderer a random material from a list.</summary>
 public sealed class RandomMaterial : Behaviour
 {
     [Authored] private Material[] _materials = [];

@@ -1,6 +1,5 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Gives its model a random shape from a list.</summary>
 public sealed class RandomMesh : Behaviour
 {
     /// <summary>The shapes. Each one is a list of parts.</summary>

@@ -1,6 +1,5 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Gives its object a random rotation from a list.</summary>
 public sealed class RandomRotationValues : Behaviour
 {
     [Authored] private Vector3[] _rotations = [];

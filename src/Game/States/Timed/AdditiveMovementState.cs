@@ -10,7 +10,6 @@ public class AdditiveMovementState : CharacterMovementState
     public float delayedHealAmount;
     public float delayedHealDelay = 0.4f;
 
-    /// <summary>The layer of the animator.</summary>
     public int animationLayer = 1;
 
     public override void EnterState(CharacterMovement character, CharacterInput input, CharacterPhysics physics)

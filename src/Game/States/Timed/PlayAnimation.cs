@@ -11,7 +11,6 @@ public sealed class PlayAnimation : Behaviour
     [Authored] private CharacterMovementState? _movementState;
     [Authored] private bool _observeWaitingUntilPlayerHasArrived = true;
 
-    /// <summary>The state in which the character waits for a player.</summary>
     [Authored] private CharacterMovementState? _waitingMovementState;
 
     /// <summary>Whether the body takes the pose at once, without moving there.</summary>

@@ -1,6 +1,5 @@
 namespace CornerOffice.States;
 
-/// <summary>Plays its clip at a random speed.</summary>
 public sealed class RandomAnimationSpeedMovementState : SlowMovementMovementState
 {
     public float minSpeed = 0.75f;

@@ -18,7 +18,6 @@ public sealed class NarrationObject : DataAsset
     {
         public LocalisedString choiceKey = new();
 
-        /// <summary>The actions of the choice, in order.</summary>
         public List<NarrativeChoiceAction> choiceActions = [];
 
         /// <summary>

@@ -1,6 +1,5 @@
 namespace CornerOffice.Story;
 
-/// <summary>All sequences of the story.</summary>
 public sealed class StorySequenceSettings : DataAsset
 {
     /// <summary>The sequences. If the conditions of several are true, the first one is played.</summary>

@@ -122,13 +122,14 @@ public sealed class WayUpSign : Behaviour
     /// Returns whether the goal is on a lower storey where there are heroes. The sign of that storey hangs above the goal, too, and points
     /// up. If this sign pointed down at the same goal, the two would contradict each other.
     /// </summary>
-    private bool IsReadBelow(Vector3 goal) => StoreyOf(goal) < Storey && UnitManager.Instance.GetHeroOnFloor(StoreyOf(goal)) != null;
+    private bool IsReadBelow(Vector3 goal) => FloorHolder.StoreyOfGroundAt(goal.Y) is var storey && storey < Storey
+        && UnitManager.Instance.GetHeroOnFloor(storey) != null;
 
     /// <summary>
     /// Returns where the arrows point when the sign is above its goal: down if the goal is on a lower storey, such as the elevator below
     /// a gallery. Otherwise up, to the next floor or to an enemy on a higher storey.
     /// </summary>
-    private Vector3 FindDirectionFromOver(Vector3 goal) => StoreyOf(goal) < Storey ? Vector3.Down : Vector3.Up;
+    private Vector3 FindDirectionFromOver(Vector3 goal) => FloorHolder.StoreyOfGroundAt(goal.Y) < Storey ? Vector3.Down : Vector3.Up;
 
     private void Look()
     {
@@ -181,10 +182,7 @@ public sealed class WayUpSign : Behaviour
         var exit = _floor.HighestElevator;
         if (exit != null && _floor.HasElevatorUpFor(Storey)) return exit.StaffPosition;
         foreach (var ladder in _floor.GetComponentsInChildren<Ladder>())
-            if (StoreyOf(ladder.Transform.Position) == Storey) return ladder.Transform.Position;
+            if (FloorHolder.StoreyOfGroundAt(ladder.Transform.Position.Y) == Storey) return ladder.Transform.Position;
         return exit != null ? exit.StaffPosition : Transform.Position;
     }
-
-    /// <summary>Returns the storey of something that stands on the ground at a position.</summary>
-    private static int StoreyOf(Vector3 place) => FloorHolder.StoreyAt(place.Y + 1);
 }

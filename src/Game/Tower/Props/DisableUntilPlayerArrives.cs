@@ -19,7 +19,7 @@ public sealed class DisableUntilPlayerArrives : Behaviour
 
     protected override void OnBegin()
     {
-        _floor = FloorHolder.StoreyAt(Transform.Position.Y + 0.1f);
+        _floor = FloorHolder.StoreyOfGroundAt(Transform.Position.Y);
         _disabledObjects.SetActive(false);
     }
 

@@ -10,7 +10,6 @@ public sealed class Poster : Behaviour
     /// <summary>The posters for lower floors. If there are none, the upper ones are used.</summary>
     [Authored] private Material[] _lowerPosters = [];
 
-    /// <summary>Whether the poster is on an upper floor.</summary>
     [Authored] private bool _isUpperLevel;
 
     protected override void OnBegin()

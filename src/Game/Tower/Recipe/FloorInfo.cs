@@ -94,6 +94,8 @@ public sealed class FloorInfo : RoomInfo
             if (floor.height != FloorHeight) yield return $"{floor.Name} is not as high as the first template of {Name}";
             if ((hasExitElevator || hasEntranceElevator) && floor.GetComponentInChildren<Elevator>(includeInactive: true) == null)
                 yield return $"{Name} needs an elevator, and {floor.Name} has none";
+            if (basementFloor && !hasExitElevator && !floor.HasLadderUp())
+                yield return $"{Name} is left by ladder, and {floor.Name} has no way up. Inherit archive-floor, and add a way-up-right";
         }
     }
 }

@@ -17,7 +17,7 @@ public sealed partial class HorizontalLevelGenerator
     /// <summary>The icon that shows where the foremost hero is.</summary>
     [Authored] private Image _mapProgress = null!;
 
-    /// <summary>The length of the map on the screen.</summary>
+    /// <summary>The length of the map, in units of its canvas.</summary>
     [Authored] private float _mapLength = 1000;
 
     /// <summary>A bar that grows with the sum of the upgrade levels.</summary>

@@ -11,7 +11,6 @@ public sealed class CharacterControl
     private bool _isHeldInStep;
     private bool _wasHeldInStep;
 
-    /// <summary>Whether the control is held in this frame.</summary>
     public bool IsHeld { get; set; }
 
     public bool WasPressed => IsHeld && !_wasHeld;

@@ -1,4 +1,3 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>The passives of an enemy.</summary>
 public sealed class EnemyAbilities : CharacterAbilities;

@@ -1,6 +1,5 @@
 namespace CornerOffice.Character;
 
-/// <summary>Gives its object the rotation of another one.</summary>
 public sealed class FollowRotation : Behaviour
 {
     [Authored] private Transform _followTransform = null!;

@@ -1,6 +1,5 @@
 namespace CornerOffice.Character;
 
-/// <summary>Makes an object's colliders ignore those of another object.</summary>
 public sealed class IgnoreCollider : Behaviour
 {
     public GameObject? colliderParentToIgnore;

@@ -1,6 +1,5 @@
 namespace CornerOffice.Character;
 
-/// <summary>Limits the speed at which a body falls.</summary>
 public sealed class LimitFallSpeed : Behaviour
 {
     /// <summary>The highest speed of the fall, in units per second. It is negative, since it points down.</summary>

@@ -1,6 +1,5 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>Gives its object another parent.</summary>
 public sealed class SetNewParent : Behaviour
 {
     [Authored] private Transform? _newParent;
