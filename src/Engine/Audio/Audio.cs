@@ -78,10 +78,11 @@ public static class Audio
     private static void FollowConnection(SoundConnection connection)
     {
         if (connection.Device != _device) PlayOn(connection.Device);
-        if (_device is null && float.IsPositiveInfinity(_nextLook)) _nextLook = Time.RealNow + SecondsBetweenLooks;
+        if (_device is null && float.IsPositiveInfinity(_nextLook))
+            _nextLook = Time.RealNow + (connection.HasStopped ? SecondsToRestart : SecondsBetweenLooks);
         if (Time.RealNow < _nextLook) return;
         _nextLook = float.PositiveInfinity;
-        connection.RenewIfLost();
+        connection.Renew();
     }
 
     /// <summary>
@@ -114,7 +115,8 @@ public static class Audio
         {
             Log.Warning("The sound device has stopped; the game looks for it again");
             PlayOn(null);
-            _connection!.Renew();
+            _connection!.Stop();
+            _nextLook = float.PositiveInfinity;
         }
     }
 

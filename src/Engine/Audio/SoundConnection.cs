@@ -32,25 +32,30 @@ internal sealed class SoundConnection
     /// <summary>Whether the thread is still opening or closing a device.</summary>
     public bool IsBusy => _isBusy;
 
-    /// <summary>The open device, or null if there is none. Only valid while the connection isn't busy.</summary>
-    public SoundDevice? Device => _device;
+    /// <summary>The device that plays, or null if there is none. Only valid while the connection isn't busy.</summary>
+    public SoundDevice? Device => _device is { HasStopped: false } ? _device : null;
 
-    /// <summary>Begins to close the device, and to open the default device anew.</summary>
-    public void Renew() => Begin(OpenAnew);
+    /// <summary>Whether a device has been stopped and not been replaced yet. Only valid while the connection isn't busy.</summary>
+    public bool HasStopped => _device is { HasStopped: true };
+
+    /// <summary>Begins to stop a device that hangs. It only stops once the sound server goes on or ends.</summary>
+    public void Stop() => Begin(() => _device?.Stop());
 
     /// <summary>
-    /// Begins to open the default device if none is open, or if the sound server was restarted. SDL switches to the next device by itself,
+    /// Begins to open the default device if none plays, or if the sound server was restarted. SDL switches to the next device by itself,
     /// but not to a restarted server.
     /// </summary>
-    public void RenewIfLost() => Begin(() =>
+    public void Renew() => Begin(() =>
     {
-        if (_device is null or { HasLostServer: true }) OpenAnew();
+        if (Device is { HasLostServer: false }) return;
+        _device?.Dispose();
+        _device = SoundDevice.TryOpen(out _);
     });
 
     /// <summary>Closes the device. If the device hangs, it is left behind, so that the game can end.</summary>
     public void Close()
     {
-        _steps.Add(CloseDevice);
+        _steps.Add(() => _device?.Dispose());
         _steps.CompleteAdding();
         _thread.Join(LongestClosing);
     }
@@ -69,17 +74,5 @@ internal sealed class SoundConnection
             step();
             _isBusy = false;
         }
-    }
-
-    private void OpenAnew()
-    {
-        CloseDevice();
-        _device = SoundDevice.TryOpen(out _);
-    }
-
-    private void CloseDevice()
-    {
-        _device?.Dispose();
-        _device = null;
     }
 }

@@ -55,6 +55,8 @@ internal sealed unsafe class SoundDevice : IDisposable
         set => _isWaiting = value;
     }
 
+    public bool HasStopped { get; private set; }
+
     /// <summary>Returns whether a device was removed since the last call. SDL then switches to the next device by itself.</summary>
     public bool TakeLoss() => Interlocked.Exchange(ref _isLost, false);
 
@@ -88,11 +90,22 @@ internal sealed unsafe class SoundDevice : IDisposable
         return null;
     }
 
-    public void Dispose()
+    /// <summary>
+    /// Ends the playing. If the device was removed, a frame must pass before <see cref="Dispose"/>: SDL handles the removal when the game
+    /// asks for events, and would then use freed memory.
+    /// </summary>
+    public void Stop()
     {
+        if (HasStopped) return;
         SDL_RemoveEventWatch(&WatchForLoss, GCHandle.ToIntPtr(_self));
         SDL_DestroyAudioStream(_stream);
         _self.Free();
+        HasStopped = true;
+    }
+
+    public void Dispose()
+    {
+        Stop();
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }
 

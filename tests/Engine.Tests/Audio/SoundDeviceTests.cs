@@ -110,8 +110,10 @@ public sealed class SoundDeviceTests : IDisposable
         Assert.InRange(source.Time, 7, 9);
         Assert.Contains("has stopped", Assert.Single(_lines));
 
-        // Once the pipe is read, the device comes back by itself.
+        // Once the pipe is read, the device comes back by itself within 3 seconds.
         _ = pipe.CopyToAsync(Stream.Null);
+        AwaitConnection();
+        _stage.Run(3);
         AwaitConnection();
         AssertDeviceClockEndsASound();
     }
