@@ -158,7 +158,7 @@ public sealed class SoundDeviceTests : IDisposable
         _ = Task.Delay(10_000).ContinueWith(_ => pipe.Dispose());
         SDL_SetHint(SDL_HINT_AUDIO_DISK_OUTPUT_FILE, $"/dev/fd/{pipe.GetClientHandleAsString()}");
         var source = PlayTone(60, "disk");
-        for (var before = -1f; source.Time > before; Thread.Sleep(200)) before = source.Time;
+        for (var before = -1f; source.Time > before; Thread.Sleep(300)) before = source.Time;
         return (source, pipe);
     }
 
