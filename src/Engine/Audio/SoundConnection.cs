@@ -9,7 +9,7 @@ namespace CornerOffice.Engine;
 /// </summary>
 internal sealed class SoundConnection
 {
-    /// <summary>The longest time, in milliseconds, to wait for the device to close when the game ends. A working device is faster.</summary>
+    /// <summary>The longest time, in milliseconds, to wait for the device when the game ends. A working device closes sooner.</summary>
     private const int LongestClosing = 500;
 
     private readonly BlockingCollection<Action> _steps = [];
