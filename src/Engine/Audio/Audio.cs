@@ -24,8 +24,11 @@ public static class Audio
     /// <summary>Called with everything that is played while no device is open.</summary>
     [PerRun] public static Hearing? Heard;
 
-    [PerRun] private static SoundDevice? _device;
+    [PerRun] private static SoundConnection? _connection;
     [PerRun] private static double _framesOwed;
+
+    /// <summary>The device that plays the sounds. Null while there is none, and while the last one hangs.</summary>
+    [PerRun] private static SoundDevice? _device;
 
     /// <summary>The real time at which to look again for a device that is missing or was lost.</summary>
     [PerRun] private static float _nextLook = float.PositiveInfinity;
@@ -35,21 +38,14 @@ public static class Audio
 
     private static readonly float[] _buffer = new float[2 * Rate / 10];
 
-    /// <summary>Opens the sound device. If there is none, the game logs a warning and stays silent until one is connected.</summary>
-    public static void OpenDevice()
-    {
-        if (_device is not null) return;
-        _device = SoundDevice.TryOpen(Voices.Mix, out var reason);
-        if (_device is not null) return;
-        Log.Warning($"No sound device, so the game is silent: {reason}");
-        _nextLook = Time.RealNow + SecondsBetweenLooks;
-    }
+    /// <summary>Begins to open the sound device. If there is none, the game stays silent until one is connected.</summary>
+    public static void OpenDevice() => _connection ??= new();
 
+    /// <summary>Closes the device. Waits a moment for the last samples, but not for a device that hangs.</summary>
     public static void CloseDevice()
     {
-        _device?.Dispose();
-        _device = null;
-        _nextLook = float.PositiveInfinity;
+        _connection?.Close();
+        (_connection, _device, _nextLook) = (null, null, float.PositiveInfinity);
     }
 
     /// <summary>
@@ -60,22 +56,52 @@ public static class Audio
         set => _device?.IsWaiting = value;
     }
 
-    /// <summary>Whether a device is open or a test listens. If not, the samples of the clips need not be read.</summary>
-    internal static bool HasListener => _device is not null || Heard is not null;
+    /// <summary>Whether a device is being opened or closed.</summary>
+    internal static bool IsConnecting => _connection is { IsBusy: true };
+
+    /// <summary>
+    /// Whether a device is open or being opened, or a test listens. If not, the samples of the clips need not be read.
+    /// </summary>
+    internal static bool HasListener => _device is not null || IsConnecting || Heard is not null;
 
     /// <summary>Called at the end of each frame. Passes on to the mix what the game has set during the frame.</summary>
     internal static void EndFrame(float realSeconds)
     {
-        if (Time.RealNow >= _nextLook) LookForDevice();
+        if (_connection is { IsBusy: false }) FollowConnection(_connection);
         if (!Voices.HasMix && Heard is null) return;
         Voices.Publish();
         if (_device is null) LetPass(realSeconds);
         else Watch(_device, realSeconds);
     }
 
+    /// <summary>Uses the device that was opened since the last frame, and looks for another one when it is time.</summary>
+    private static void FollowConnection(SoundConnection connection)
+    {
+        if (connection.Device != _device) PlayOn(connection.Device);
+        if (_device is null && float.IsPositiveInfinity(_nextLook))
+            _nextLook = Time.RealNow + (connection.HasStopped ? SecondsToRestart : SecondsBetweenLooks);
+        if (Time.RealNow < _nextLook) return;
+        _nextLook = float.PositiveInfinity;
+        connection.Renew();
+    }
+
+    /// <summary>
+    /// Lets another device play the sounds, or none. They continue where they would be if the old device had never stopped.
+    /// </summary>
+    private static void PlayOn(SoundDevice? device)
+    {
+        _device?.Mix = null;
+        LetPass(_stillSeconds);
+        _stillSeconds = 0;
+        _device = device;
+        if (device is null) return;
+        Voices.PrepareClips();
+        device.Mix = Voices.Mix;
+    }
+
     /// <summary>
     /// Checks whether the device was lost. When a sound server restarts, the device may be reported as removed, or may only stop asking
-    /// for samples.
+    /// for samples. It also stops while the server hangs.
     /// </summary>
     private static void Watch(SoundDevice device, float realSeconds)
     {
@@ -88,26 +114,10 @@ public static class Audio
         else if (_stillSeconds > MaxSecondsStill)
         {
             Log.Warning("The sound device has stopped; the game looks for it again");
-            OpenAnew();
+            PlayOn(null);
+            _connection!.Stop();
+            _nextLook = float.PositiveInfinity;
         }
-    }
-
-    private static void LookForDevice()
-    {
-        // SDL switches to the next device by itself, but not to a restarted server.
-        if (_device is null or { HasLostServer: true }) OpenAnew();
-        else _nextLook = float.PositiveInfinity;
-    }
-
-    /// <summary>Opens the default device anew. Sounds continue where they would be if the old device had never stopped.</summary>
-    private static void OpenAnew()
-    {
-        CloseDevice();
-        LetPass(_stillSeconds);
-        _stillSeconds = 0;
-        _device = SoundDevice.TryOpen(Voices.Mix, out _);
-        if (_device is null) _nextLook = Time.RealNow + SecondsBetweenLooks;
-        else Voices.PrepareClips();
     }
 
     /// <summary>Advances all sounds by this time, because no device asks for them. If a test listens, it gets their samples.</summary>

@@ -6,7 +6,10 @@ using static SDL.SDL3;
 
 namespace CornerOffice.Engine;
 
-/// <summary>The open sound device. It asks the mix for samples on a thread of its own.</summary>
+/// <summary>
+/// The open sound device. It asks the mix for samples on a thread of its own. Opening and closing it can take for ever, so only a
+/// <see cref="SoundConnection"/> does so.
+/// </summary>
 internal sealed unsafe class SoundDevice : IDisposable
 {
     /// <summary>
@@ -17,9 +20,10 @@ internal sealed unsafe class SoundDevice : IDisposable
 
     private const int LongestRequest = 8192;
 
-    private readonly Mix _mix;
     private readonly uint? _serverCookie;
     private readonly float[] _buffer = GC.AllocateArray<float>(LongestRequest * 2, pinned: true);
+    private readonly Lock _playing = new();
+    private Mix? _mix;
     private GCHandle _self;
     private SDL_AudioStream* _stream;
     private bool _isLost;
@@ -31,13 +35,27 @@ internal sealed unsafe class SoundDevice : IDisposable
     /// </summary>
     private bool _isSilent = true;
 
-    private SoundDevice(Mix mix, uint? serverCookie) => (_mix, _serverCookie) = (mix, serverCookie);
+    private SoundDevice(uint? serverCookie) => _serverCookie = serverCookie;
+
+    /// <summary>
+    /// The mix that the device plays, or null for silence. Once this has been set to null, the device no longer uses the mix, even if it
+    /// hangs and goes on later.
+    /// </summary>
+    public Mix? Mix
+    {
+        set
+        {
+            lock (_playing) _mix = value;
+        }
+    }
 
     /// <summary>Whether all sounds stand still.</summary>
     public bool IsWaiting
     {
         set => _isWaiting = value;
     }
+
+    public bool HasStopped { get; private set; }
 
     /// <summary>Returns whether a device was removed since the last call. SDL then switches to the next device by itself.</summary>
     public bool TakeLoss() => Interlocked.Exchange(ref _isLost, false);
@@ -49,7 +67,7 @@ internal sealed unsafe class SoundDevice : IDisposable
     public bool TakeRequest() => Interlocked.Exchange(ref _hasAsked, false);
 
     /// <summary>Opens the system's default device. Returns null, with the reason, when there is none.</summary>
-    public static SoundDevice? TryOpen(Mix mix, out string? reason)
+    public static SoundDevice? TryOpen(out string? reason)
     {
         var server = PulseServer.Find();
         if (server is { HasOutput: false })
@@ -60,7 +78,7 @@ internal sealed unsafe class SoundDevice : IDisposable
         SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, (Utf8String)FramesAtATime);
         if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
         {
-            var device = new SoundDevice(mix, server?.Cookie);
+            var device = new SoundDevice(server?.Cookie);
             if (device.Open())
             {
                 reason = null;
@@ -72,11 +90,22 @@ internal sealed unsafe class SoundDevice : IDisposable
         return null;
     }
 
-    public void Dispose()
+    /// <summary>
+    /// Ends the playing. If the device was removed, a frame must pass before <see cref="Dispose"/>: SDL handles the removal when the game
+    /// asks for events, and would then use freed memory.
+    /// </summary>
+    public void Stop()
     {
+        if (HasStopped) return;
         SDL_RemoveEventWatch(&WatchForLoss, GCHandle.ToIntPtr(_self));
         SDL_DestroyAudioStream(_stream);
         _self.Free();
+        HasStopped = true;
+    }
+
+    public void Dispose()
+    {
+        Stop();
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }
 
@@ -122,7 +151,7 @@ internal sealed unsafe class SoundDevice : IDisposable
         var block = _buffer.AsSpan(0, frames * 2);
         try
         {
-            RenderOrWait(block);
+            lock (_playing) RenderOrWait(block);
         }
         catch (Exception)
         {
@@ -139,8 +168,8 @@ internal sealed unsafe class SoundDevice : IDisposable
     private void RenderOrWait(Span<float> block)
     {
         var (wasSilent, isWaiting) = (_isSilent, _isWaiting);
-        _isSilent = isWaiting;
-        if (wasSilent && isWaiting)
+        _isSilent = isWaiting || _mix is null;
+        if (_mix is null || (wasSilent && isWaiting))
         {
             block.Clear();
             return;

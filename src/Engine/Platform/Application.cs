@@ -113,9 +113,11 @@ public static class Application
         load();
         RunFrames(window, devices);
 
+        // Nothing that could take long may come before the saving.
+        Audio.IsWaiting = true;
+        Preferences.Close();
         Audio.CloseDevice();
         Graphics.Close();
-        Preferences.Close();
         GameLoop.End();
     }
 

@@ -45,6 +45,23 @@ public sealed class ScreenTransitionTests : IDisposable
         Assert.False(_overlay.IsBlackScreen);
     }
 
+    /// <summary>The frame that loads the next scene can take a second. Until it is shown, players see the one before.</summary>
+    [Fact]
+    public void TheScreenIsCompletelyBlackBeforeTheNextSceneIsLoaded()
+    {
+        var hasLoaded = false;
+        _overlay.Leave(ETransitionType.WipeFromLeft, null, () => hasLoaded = true);
+        var panel = (RectTransform)_overlay.Transform.Find("WipeLayer/WipePanel")!;
+        Vector2 seen;
+        do
+        {
+            seen = panel.AnchoredPosition;
+            _stage.Frame(0.1f);
+        }
+        while (!hasLoaded);
+        Assert.Equal(Vector2.Zero, seen);
+    }
+
     [Fact]
     public void AHighlightFollowsItsObjectAsFarAsTheEdgeOfTheScreen()
     {

@@ -21,26 +21,21 @@ public sealed partial class ScreenTransitionOverlay : SingletonBehaviour<ScreenT
     /// <paramref name="followTransform"/>.
     /// </summary>
     public void Transition(bool toBlack, ETransitionType type, bool withSound, Transform? followTransform = null,
-        Action? completionCallback = null, float delay = 0)
-    {
-        var way = toBlack ? "To" : "From";
-        var sound = withSound ? "With" : "Without";
-        Log.Info($"[ScreenTransitionOverlay] - Transition | {way} Black | Type = {type} | {sound} Sound");
-        Begin(type switch
-        {
-            ETransitionType.Hole when toBlack => CloseHole(0, withSound, followTransform, delay),
-            ETransitionType.Hole => OpenHole(0, withSound, followTransform, delay),
-            ETransitionType.Fade => FadeScreen(toBlack, withSound, delay),
-            _ when toBlack => WipeIn(type, withSound, delay),
-            _ => WipeOut(type, withSound, delay),
-        }, completionCallback);
-    }
+        Action? completionCallback = null, float delay = 0) =>
+        Begin(ChooseSteps(toBlack, type, withSound, followTransform, delay), completionCallback);
 
     /// <summary>Turns the screen black while the music fades, and then loads another scene.</summary>
     public void Leave(ETransitionType type, Transform? followTransform, Action loadNextScene, float delay = 0)
     {
         if (MusicManager.HasInstance) MusicManager.Instance.FadeOut();
-        Transition(toBlack: true, type, withSound: true, followTransform, Load, delay);
+        Begin(TurnBlack(), Load);
+
+        IEnumerator TurnBlack()
+        {
+            yield return ChooseSteps(toBlack: true, type, withSound: true, followTransform, delay);
+            // The next frame can take a second. Until it is shown, players see this frame, which is completely black.
+            yield return null;
+        }
 
         void Load()
         {
@@ -78,6 +73,22 @@ public sealed partial class ScreenTransitionOverlay : SingletonBehaviour<ScreenT
     public void WipeFromBlackToLeft() => Transition(toBlack: false, ETransitionType.WipeFromRight, withSound: true);
     public void FadeToBlack() => Transition(toBlack: true, ETransitionType.Fade, withSound: true);
     public void FadeFromBlack() => Transition(toBlack: false, ETransitionType.Fade, withSound: true);
+
+    /// <summary>Returns the routine of a transition, and logs the transition.</summary>
+    private IEnumerator ChooseSteps(bool toBlack, ETransitionType type, bool withSound, Transform? followTransform, float delay)
+    {
+        var way = toBlack ? "To" : "From";
+        var sound = withSound ? "With" : "Without";
+        Log.Info($"[ScreenTransitionOverlay] - Transition | {way} Black | Type = {type} | {sound} Sound");
+        return type switch
+        {
+            ETransitionType.Hole when toBlack => CloseHole(0, withSound, followTransform, delay),
+            ETransitionType.Hole => OpenHole(0, withSound, followTransform, delay),
+            ETransitionType.Fade => FadeScreen(toBlack, withSound, delay),
+            _ when toBlack => WipeIn(type, withSound, delay),
+            _ => WipeOut(type, withSound, delay),
+        };
+    }
 
     private void Begin(IEnumerator steps, Action? completionCallback) =>
         StartRoutine(RoutineUtils.Assign(this, ref _transitionRoutine, Run(steps, completionCallback)));
