@@ -52,6 +52,9 @@ public sealed partial class SpecialAbilities : SingletonBehaviour<SpecialAbiliti
     private bool _isHidden;
     private PlayerInput? _firer;
 
+    /// <summary>Whether the special move was fired while the hero sat. It begins when the hero has got up.</summary>
+    private bool _isHeroGettingUp;
+
     /// <summary>Whether the meter is on, so that it fills and can be fired.</summary>
     public static bool IsOn => HasInstance && Instance.GameObject.ActiveSelf;
 
@@ -62,9 +65,10 @@ public sealed partial class SpecialAbilities : SingletonBehaviour<SpecialAbiliti
 
     /// <summary>
     /// Whether the meter can't be fired at the moment. In an elevator it would be wasted. A special with a movement state is played by
-    /// the main player's hero, so it waits until there is one.
+    /// the main player's hero, so it waits until there is one, and until a shop lets the hero get up.
     /// </summary>
-    private bool IsWaitingForHero => MainHero is { IsInAnElevator: true } || (SpecialMove is not null && MainHero is null);
+    private bool IsWaitingForHero => MainHero is { IsInAnElevator: true }
+        || (SpecialMove is not null && MainHero is null or { SittingOnChair.ShopTable: true });
 
     private static CharacterMovement? MainHero => PlayerManager.Main is { HasLivingHero: true } main ? main.VontelHero!.Movement : null;
 
@@ -90,6 +94,7 @@ public sealed partial class SpecialAbilities : SingletonBehaviour<SpecialAbiliti
         if (PauseMenu.IsPaused || UpgradeMenuContoller.IsOpen) return;
         if (SpecialAbilityMovementState is null && TryTakeSpecial()) UpdateAbilityBar(1);
         if (IsFired()) Fire();
+        else if (_isHeroGettingUp) UseSpecialMoveAbility();
         Flash();
         if (SpecialMove is { } move && !canUse) CoolDown(move);
         if (_checkIfSpecialPlayed && Time.Now - _lastTimeSpecialPressed > ConfirmationSeconds) ConfirmSpecialMove();
@@ -152,10 +157,20 @@ public sealed partial class SpecialAbilities : SingletonBehaviour<SpecialAbiliti
         ShowLabels();
     }
 
-    /// <summary>Plays the special move. The meter isn't emptied until the move has been played for a moment.</summary>
+    /// <summary>
+    /// Plays the special move. A hero who sits gets up first, since seats stand behind the lane where the others fight. The meter isn't
+    /// emptied until the move has been played for a moment.
+    /// </summary>
     public void UseSpecialMoveAbility()
     {
+        _isHeroGettingUp = false;
         if (MainHero is not { } hero || SpecialMove is not { } move) return;
+        if (hero.CurrentMovementState is SitOnChairMovementState seat)
+        {
+            seat.ExitChair(hero, hero.CharacterPhysics, hero.CurrentMovementStateTimer);
+            _isHeroGettingUp = true;
+            return;
+        }
         hero.FaceWhereWanted();
         if (!hero.PlayMovementState(move, forceInterrupt: true)) return;
         _lastTimeSpecialPressed = Time.Now;

@@ -47,6 +47,24 @@ public sealed class BossRoomTests : IDisposable
     /// A mark on the floor shows where lightning will strike. Players who see a bolt believe that it has struck already. So the bolt waits
     /// far above the screen until it strikes.
     /// </summary>
+    /// <summary>The heroes can't go down to him, and the way up stays shut until he is beaten.</summary>
+    [Theory]
+    [InlineData("caretaker")]
+    [InlineData("head-of-lunch")]
+    [InlineData("acting-chief")]
+    [InlineData("interim-chief")]
+    public void ABossWhoIsThrownThroughAWallOrTheFloorComesBack(string boss)
+    {
+        Meet(boss);
+        PlayerManager.Instance.MakePlayersInvulnerable(true);
+        foreach (var way in new Vector3[] { new(0, -3.5f), new(0, 0, 6.5f) })
+        {
+            _boss.CharacterPhysics.TeleportPosition(way, stopMotion: true);
+            _stage.Run(0.5f);
+            _stage.WaitFor(() => _boss.Enabled && _boss.Position.Y > _floorY && MathF.Abs(_boss.Position.Z) < 0.1f, 6);
+        }
+    }
+
     [Fact]
     public void NoLightningIsSeenBeforeItsMarkHasWarned()
     {

@@ -127,6 +127,51 @@ public sealed class TakeoverTests : GameTest
         Stage.WaitFor(static () => TowerRun.Hero().Health.NormalizedHealth < 1, 5);
     }
 
+    /// <summary>The special move of this career is a doughnut, which slows time.</summary>
+    [Theory]
+    [InlineData(30, 0.3f)]
+    [InlineData(60, 1.5f)]
+    [InlineData(144, 4.1f)]
+    public void TheSpecialMoveMakesAHeroGetUpFirst(float rate, float seconds)
+    {
+        Enter(players: 1, "takeover");
+        Stage.Rate = rate;
+        SitDown(() => Press(Key.E));
+        Stage.Run(seconds);
+        SpecialAbilities.Instance.UpdateAbilityBar(1);
+        Press(First.Input.ControlSet.CurrentKeyboardMapping!.For(EControl.Secondary)[0]);
+
+        var hero = TowerRun.Hero();
+        Stage.WaitFor(() => hero.IsCurrentlyPlaying(Assets.Find<CharacterMovementState>("Sugar")), 1.2f);
+        Assert.Equal(0, hero.Torso.Position.Z, 0.1);
+        AssertIsNotThrown(hero);
+        Assert.False(SpecialAbilities.Instance.canUse);
+    }
+
+    [Fact]
+    public void AHeroWhoIsForcedOffTheChairInSlowMotionIsNotThrown()
+    {
+        Enter(players: 1, "takeover");
+        SitDown(() => Press(Key.E));
+        SpecialAbilities.Instance.CocaineTimeSlow(4);
+        Stage.Run(0.6f);
+        var hero = TowerRun.Hero();
+        hero.PlayMovementState(hero.idleState, forceInterrupt: true);
+        AssertIsNotThrown(hero);
+        Assert.Equal(0, hero.Torso.Position.Z, 0.03);
+    }
+
+    [Fact]
+    public void AFriendInFrontOfTheChairKeepsNobodyOnIt()
+    {
+        Enter(players: 2, "takeover");
+        SitDown(() => Press(Key.E));
+        TowerRun.Put(TowerRun.Hero(1), TowerRun.Hero().Position.WithZ(0) + Vector3.Down);
+        Stage.Run(0.5f);
+        Press(Key.E);
+        Stage.WaitFor(static () => TowerRun.Hero().Torso.Position.Z < 0.03f, 1.2f);
+    }
+
     [Fact]
     public void AnAbsentPlayerLeavesTheChairToTheOthers()
     {
@@ -205,6 +250,13 @@ public sealed class TakeoverTests : GameTest
         pressUse();
         Stage.Run(1);
         Assert.True(Shop.IsOpen);
+    }
+
+    private void AssertIsNotThrown(CharacterMovement hero)
+    {
+        var fastest = 0f;
+        Stage.RunUntil(() => (fastest = MathF.Max(fastest, hero.Torso.Velocity.Magnitude)) > 15, 4);
+        Assert.InRange(fastest, 0, 15);
     }
 
     private void Fell(string template)

@@ -119,6 +119,28 @@ public sealed class SeatTests : IDisposable
         }
     }
 
+    /// <summary>A hero who has just got up is still being pulled to the lane for up to a second.</summary>
+    [Theory]
+    [InlineData("workplace", 2.2f, 0)]
+    [InlineData("waiting-chair", 1.6f, 180)]
+    [InlineData("union-chair", 1.3f, 180)]
+    public void AHeroWhoSitsDownAgainAtOnceEndsOnTheSeat(string kind, float depth, float turn)
+    {
+        var chair = EngineObject.Instantiate(Assets.Find<GameObject>(kind)!, new(0, 0, depth), Quaternion.Euler(0, turn, 0))
+            .RequireComponentInChildren<OfficeChair>();
+        var hero = Figures.Spawn(0).RequireComponent<CharacterMovement>();
+        _stage.Run(0.3f);
+        foreach (var pause in new[] { 0, 0.1f, 0.2f, 0.3f, 0.4f, 0.5f, 0.7f })
+        {
+            hero.SitOnChair(chair);
+            _stage.Run(2.5f);
+            Assert.True(hero.SittingOnChair == chair && Vector3.Distance(hero.Torso.Position, chair.ButtPosition) < 0.25f, $"before {pause}");
+            hero.CurrentMovementState!.ExitChair(hero, hero.CharacterPhysics, hero.CurrentMovementStateTimer);
+            _stage.WaitFor(() => hero.CurrentMovementState is not SitOnChairMovementState, 2);
+            _stage.Run(pause);
+        }
+    }
+
     [Theory]
     [InlineData(80)]
     [InlineData(-80)]

@@ -25,19 +25,31 @@ public sealed class LerpToZPosition : Behaviour
     protected override void OnPhysicsStep()
     {
         _timeTaken += Time.Delta;
-        _z = _timeTaken > GentleTime ? Mathf.MoveTowards(_z, zTarget, _speed * Time.Delta) : _rigidbody.Position.Z;
-        if (MathF.Abs(_z - zTarget) < Near)
-        {
-            Arrive();
-            return;
-        }
-        if (_timeTaken > GentleTime) _rigidbody.Position = _rigidbody.Position.WithZ(_z);
-        _rigidbody.AddForce(Vector3.Forward * ((zTarget - _z) * 40), ForceMode.Acceleration);
-        _rigidbody.Velocity = _rigidbody.Velocity.WithZ(_rigidbody.Velocity.Z * (1 - 9 * Time.Delta));
+        var isGentle = _timeTaken <= GentleTime;
+        _z = isGentle ? _rigidbody.Position.Z : Mathf.MoveTowards(_z, zTarget, _speed * Time.Delta);
+        if (MathF.Abs(_z - zTarget) < Near) Arrive();
+        else if (isGentle) Pull();
+        else Carry();
     }
 
     public void SetZTarget(float z) => zTarget = z;
     public void SetSpeed(float speed) => _speed = speed;
+
+    private void Pull()
+    {
+        _rigidbody.AddForce(Vector3.Forward * ((zTarget - _z) * 40), ForceMode.Acceleration);
+        _rigidbody.Velocity = _rigidbody.Velocity.WithZ(_rigidbody.Velocity.Z * (1 - 9 * Time.Delta));
+    }
+
+    /// <summary>
+    /// Sets the position, and the speed that belongs to it. If the body kept the speed that joints give it, the two would drift apart, and
+    /// the joints would pull harder and harder.
+    /// </summary>
+    private void Carry()
+    {
+        _rigidbody.Position = _rigidbody.Position.WithZ(_z);
+        _rigidbody.Velocity = _rigidbody.Velocity.WithZ(MathF.Sign(zTarget - _z) * _speed);
+    }
 
     private void Arrive()
     {

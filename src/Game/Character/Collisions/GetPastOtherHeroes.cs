@@ -2,7 +2,7 @@ namespace CornerOffice.Character;
 
 /// <summary>
 /// Lets a hero pass through another one who has been in the way for a moment. Without this, both would only push each other in a corner
-/// or in a crowd of four. A hero who jumps passes at once, because an arm or knee of the other would hold them down.
+/// or in a crowd of four. A hero who jumps or gets up from a seat passes at once, because an arm or knee of the other would hold them back.
 /// </summary>
 public sealed class GetPastOtherHeroes : Behaviour
 {
@@ -25,7 +25,7 @@ public sealed class GetPastOtherHeroes : Behaviour
         if (_passed.Count > 0) ForgetWhomItHasPassed();
         if (!UnitManager.HasInstance || LevelManager.FriendlyFire) return;
 
-        if (_character.IsJumpingUp())
+        if (_character.IsJumpingUp() || _character.CurrentMovementState is SitOnChairMovementState { IsGettingUp: true })
         {
             PassHeroesAtHand(UnitManager.Instance.LivingHeroes);
             PassHeroesAtHand(UnitManager.Instance.Corpses);

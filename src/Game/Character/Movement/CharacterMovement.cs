@@ -6,17 +6,13 @@ namespace CornerOffice.Character;
 /// </summary>
 public sealed partial class CharacterMovement : Behaviour
 {
-    /// <summary>
-    /// The greatest distance to the left or right of the middle of a level. Characters beyond it die, unless
-    /// <see cref="_killOutOfBounds"/> is false. The warehouse has no such limit.
-    /// </summary>
-    private const float OutOfBoundsX = 16;
-
     [Authored] private float _movementSpeed = 10;
 
     /// <summary>The speed at half health or less.</summary>
     [Authored] private float _movementInjuredSpeed = 4;
     [Authored] private float _movementCrippledSpeed = 2;
+
+    /// <summary>Whether the character dies when it gets past the side walls of the building.</summary>
     [Authored] private bool _killOutOfBounds = true;
 
     private CharacterInput _input = null!;
@@ -120,8 +116,7 @@ public sealed partial class CharacterMovement : Behaviour
         input.SetToPlayingInXYPlane(!_moveOnXZPlane);
     }
 
-    public bool WouldBeLostAt(Vector3 point) =>
-        _killOutOfBounds && MathF.Abs(point.X) > OutOfBoundsX && !HorizontalLevelGenerator.HasInstance;
+    public bool WouldBeLostAt(Vector3 point) => _killOutOfBounds && LevelLimits.IsBeside(point);
 
     public override string ToString() => Name;
 

@@ -190,6 +190,7 @@ public sealed partial class SitOnChairMovementState
     {
         var colliders = furniture.GetComponentsInChildren<Collider>(includeInactive: true);
         foreach (var collider in colliders) _furnitureColliders.AddIfNotContained(collider);
+        GetClearOfFurniture.Forget(character, colliders);
         IgnoreColliderGroups.IgnoreColliders(CollidersOf(character), colliders, passes);
     }
 

@@ -10,7 +10,10 @@ public sealed partial class SitOnChairMovementState : CharacterMovementState
     private const float InLaneDepth = 0.02f;
     private const float ExitGraceSeconds = 0.47f;
     private const float StepOffSeconds = 0.3f;
-    private const float GetClearSeconds = 0.6f;
+
+    /// <summary>The longest time for the way to the lane. It only matters if something is in the way.</summary>
+    private const float LongestWaySeconds = 1;
+
     private const float ArmLoweringSeconds = 0.15f;
     private const float SnoreSeconds = 0.5f;
     private const float WakePromptSeconds = 5;
@@ -53,12 +56,15 @@ public sealed partial class SitOnChairMovementState : CharacterMovementState
     private float _rightDownTime;
     private float _nextSnoreTime = 0.1f;
 
+    /// <summary>Whether the character has left the seat, and is on the way to where the others fight.</summary>
+    public bool IsGettingUp => _isExiting;
+
     protected override IEnumerable<string> ClipNames => [fullBodyAnimationState, exitStateName];
 
     public override void EnterState(CharacterMovement character, CharacterInput input, CharacterPhysics physics)
     {
         base.EnterState(character, input, physics);
-        character.Torso.Constraints = RigidbodyConstraints.None;
+        StayOutOfLane(character);
         if (teleportToSitting) physics.SnapToAnimation();
         _playingSounds = !onlyPlaySoundsIfPeeing || character.CanPee;
         if (_playingSounds) _peeSoundInstance = peeLoopSoundBank.Play(character.Position);
@@ -103,12 +109,13 @@ public sealed partial class SitOnChairMovementState : CharacterMovementState
 
     public override void ExitChair(CharacterMovement character, CharacterPhysics physics, float time)
     {
+        if (_isExiting) return;
         character.CalculateFacingDirection();
         if (_chair != null) _chair.TryExitTable(forced: false);
         _speedUpTime = time;
         // In levels that are seen from above, the character is pushed off the chair until this time. In all others, the character goes
         // back to the lane, and this time matters only if the way is blocked.
-        _exitTime = LevelManager.MovingOnXZ ? MathF.Min(3 * time, time + StepOffSeconds) : 3 * time;
+        _exitTime = MathF.Min(3 * time, time + (LevelManager.MovingOnXZ ? StepOffSeconds : LongestWaySeconds));
         _isExiting = true;
         physics.animator.Play(exitStateName, layer: 0, normalizedTime: 0);
         physics.SetMaintainHeightOffset(-0.07f);
@@ -121,7 +128,7 @@ public sealed partial class SitOnChairMovementState : CharacterMovementState
         if (_playingSounds) flushSoundBank.Play(character.Position);
         base.ExitState(character, input, physics, time);
         LeaveSeat(character);
-        IgnoreColliderGroups.IgnoreColliders(CollidersOf(character), _furnitureColliders, GetClearSeconds);
+        GetClearOfFurniture.Begin(character, CollidersOf(character), _furnitureColliders);
         if (!LevelManager.MovingOnXZ) ReturnToLane(character);
     }
 
@@ -185,6 +192,15 @@ public sealed partial class SitOnChairMovementState : CharacterMovementState
 
         var isDone = LevelManager.MovingOnXZ ? time > _exitTime : depth < InLaneDepth || time > _exitTime + ExitGraceSeconds;
         if (isDone) character.ExitState();
+    }
+
+    /// <summary>
+    /// Lets the character leave the lane. One who got up a moment ago may still be on the way back to it, and would be pulled off the seat.
+    /// </summary>
+    private static void StayOutOfLane(CharacterMovement character)
+    {
+        foreach (var way in character.Torso.GetComponents<LerpToZPosition>()) DestroyImmediate(way);
+        character.Torso.Constraints = RigidbodyConstraints.None;
     }
 
     private static void ReturnToLane(CharacterMovement character)

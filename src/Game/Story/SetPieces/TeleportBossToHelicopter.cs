@@ -1,7 +1,8 @@
 namespace CornerOffice.Story;
 
 /// <summary>
-/// Makes the helicopter bring the boss of the last floor back whenever he has left the screen, for example by falling off the roof.
+/// Makes the helicopter bring the boss of the last floor back whenever he has left the screen, for example by falling off the roof, or
+/// has come to rest on a lower floor.
 /// </summary>
 public sealed class TeleportBossToHelicopter : Behaviour
 {
@@ -9,6 +10,7 @@ public sealed class TeleportBossToHelicopter : Behaviour
     private const float CheckIntervalSeconds = 0.15f;
     private const float RestAfterFlightSeconds = 2;
     private const float Margin = 3;
+    private const float RestingSpeed = 1;
 
     private CharacterMovement _boss = null!;
     private bool _heroHasReachedBoss;
@@ -24,6 +26,9 @@ public sealed class TeleportBossToHelicopter : Behaviour
     /// <summary>Whether the boss is off the screen, and farther than the margin from its edge.</summary>
     private bool IsOffScreen => !CameraManager.Instance.IsOnScreen(_boss.Position, Margin, Margin);
 
+    private bool RestsOnLowerFloor => LevelGenerator.HasInstance && _boss.Position.Y < LevelGenerator.Instance.Floors[^1].Bottom
+        && MathF.Abs(_boss.Torso.Velocity.Y) < RestingSpeed;
+
     protected override void OnCreate() => _boss = RequireComponent<CharacterMovement>();
 
     protected override void OnFrame()
@@ -35,7 +40,7 @@ public sealed class TeleportBossToHelicopter : Behaviour
         if (_untilCheck > 0) return;
         _untilCheck += CheckIntervalSeconds;
         if (!_boss.Health.IsAlive) Enabled = false;
-        else if (IsOffScreen) CallHelicopter();
+        else if (IsOffScreen || RestsOnLowerFloor) CallHelicopter();
     }
 
     private void CallHelicopter()

@@ -9,6 +9,9 @@ public sealed partial class HorizontalLevelGenerator : SingletonBehaviour<Horizo
 {
     public const float RoomWidth = 20;
 
+    /// <summary>The height of the hall, inside.</summary>
+    public const float RoofHeight = 8.2f;
+
     private const float KeptBehindHeroes = 40;
     private const int RoomsPerExtraHealth = 5;
     private const float PickupRiseSpeed = 2;

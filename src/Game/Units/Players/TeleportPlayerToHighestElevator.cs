@@ -42,10 +42,17 @@ public sealed class TeleportPlayerToHighestElevator : Behaviour
     /// </summary>
     public static void Rescue(CharacterMovement hero)
     {
-        var released = new HashSet<CharacterMovement>();
-        foreach (var collider in Surroundings.InSphere(hero.Unit.Position, GrabRange, hero.IsHero ? LayerMasks.Enemy : LayerMasks.Player))
-            if (collider.GetComponentInParent<CharacterMovement>() is { } other && released.Add(other)) other.ReleaseGrab(forced: false);
+        FreeFromGrabs(hero);
         Elevator.TeleportToHighestElevator(hero);
+    }
+
+    /// <summary>Makes all opponents near a character let go, unless their grip can't be broken.</summary>
+    public static void FreeFromGrabs(CharacterMovement character)
+    {
+        var released = new HashSet<CharacterMovement>();
+        var opponents = character.IsHero ? LayerMasks.Enemy : LayerMasks.Player;
+        foreach (var collider in Surroundings.InSphere(character.Unit.Position, GrabRange, opponents))
+            if (collider.GetComponentInParent<CharacterMovement>() is { } other && released.Add(other)) other.ReleaseGrab(forced: false);
     }
 
     private bool NeedsRescue()
