@@ -67,7 +67,7 @@ public sealed class CursorTests : IDisposable
     {
         var page = ShowListeningPage(players: 1);
         PlayerUIController.AllPlayersFocus(page[0]);
-        PlayerUIController.DeleteAllPlayerCursors();
+        PlayerUIController.DeleteAllPlayerCursors(page[0]);
         PlayerUIController.AllPlayersFocus(page[0]);
         Tap(Key.Down);
 

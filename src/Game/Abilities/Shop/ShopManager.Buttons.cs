@@ -89,7 +89,7 @@ public sealed partial class ShopManager
         {
             if (player == null) continue;
             player.Input.SetInputPaused(false);
-            player.UIController.DeleteCurrentCursor();
+            player.UIController.DeleteCursor(this);
         }
         _customers.Clear();
         if (_keys != null) _keys.GameObject.SetActive(false);

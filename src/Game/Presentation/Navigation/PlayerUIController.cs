@@ -9,12 +9,23 @@ public sealed class PlayerUIController : Behaviour
     [PerRun] private static readonly Dictionary<Selectable, int> _selectionCount = new(ReferenceEqualityComparer.Instance);
 
     private readonly SkippedPresses _skippedPresses = new();
+
+    /// <summary>Where the cursor appears once a page is on top, and the player can use it.</summary>
+    private readonly List<CursorPlace> _places = [];
+
     private Player _associatedPlayer = null!;
     private Selectable? _currentSelection;
     private PlayerCursorObject? _playerCursor;
     private Transform? _onlyAllowContainer;
     private bool _selectionFrozen;
     private int _focusFrame;
+    private bool _isDisabled;
+
+    /// <summary>The page on which the cursor is.</summary>
+    private Page _page = Page.Top;
+
+    /// <param name="IsSeen">Whether the player has already seen the cursor there.</param>
+    private sealed record CursorPlace(Page Page, Selectable Control, Transform? Container, bool IsSeen, bool IsFrozen);
 
     /// <summary>The player whose cursor last pressed a control, or the main player if there is none.</summary>
     [PerRun] public static Player? LastPresser { get => field.OrNull() ?? PlayerManager.Main; private set; }
@@ -22,8 +33,8 @@ public sealed class PlayerUIController : Behaviour
     public Player AssociatedPlayer => _associatedPlayer;
     public Selectable? CurrentSelection => _currentSelection.OrNull();
 
-    /// <summary>Whether the cursor ignores its player and can't be moved to a control.</summary>
-    public bool Disabled { get; private set; }
+    /// <summary>Whether the player can't use the page on top, and so has no cursor.</summary>
+    public bool Disabled => _isDisabled && Page.Top.LeavesPlayersOut;
 
     /// <summary>Whether any player's presses are still refused. Keys that lead back must then be ignored, too.</summary>
     public static bool IsAnybodyKeptWaiting => PlayerManager.AllPlayers.Exists(static player => player.UIController.IsKeptWaiting);
@@ -46,6 +57,7 @@ public sealed class PlayerUIController : Behaviour
         // A cursor that was destroyed with its scene would keep that scene in memory.
         _playerCursor = _playerCursor.OrNull();
         _onlyAllowContainer = _onlyAllowContainer.OrNull();
+        FollowPage();
         if (_currentSelection == null) Leave();
         if (IsPressing) _skippedPresses.NotePress();
         if (_currentSelection == null && (IsPressing || _associatedPlayer.Input.HoldingAnyDirection())) _skippedPresses.NotePressInVain();
@@ -58,11 +70,18 @@ public sealed class PlayerUIController : Behaviour
         else if (!isSkipping && IsClicking(_currentSelection!)) Submit(_currentSelection!);
     }
 
-    protected override void OnDestroy() => DeleteCurrentCursor();
+    protected override void OnDestroy() => RemoveCursor();
 
-    public static void DeleteAllPlayerCursors()
+    /// <summary>Removes all cursors from the page to which an object belongs. Other pages keep theirs.</summary>
+    public static void DeleteAllPlayerCursors(Component page)
     {
-        foreach (var player in PlayerManager.AllPlayers) player.UIController.DeleteCurrentCursor();
+        foreach (var player in PlayerManager.AllPlayers) player.UIController.DeleteCursor(page);
+    }
+
+    /// <summary>Moves all cursors to the page on top, if it has changed.</summary>
+    internal static void FollowTopPage()
+    {
+        foreach (var player in PlayerManager.AllPlayers) player.UIController.FollowPage();
     }
 
     /// <summary>
@@ -89,16 +108,6 @@ public sealed class PlayerUIController : Behaviour
         var stake = isChoice ? Stake.Choice : Stake.Page;
         if (PlayerManager.PlayerCount > 1) HoldBackPresses(stake.ForAll);
         else if (isChoice) HoldBackPresses(stake);
-    }
-
-    /// <summary>
-    /// Removes all cursors, because something appears in front of the page. All players can use what appears, even if a story has
-    /// disabled their cursors. Returns a callback that puts each cursor back where it was. Players who had no cursor don't get one.
-    /// </summary>
-    public static Action PutCursorsAway()
-    {
-        var returns = PlayerManager.AllPlayers.ConvertAll(static player => player.UIController.PutCursorAway());
-        return () => returns.ForEach(static bringBack => bringBack());
     }
 
     public static void AllPlayersFocus(Selectable? target, Transform? onlyAllowContainer = null)
@@ -131,16 +140,32 @@ public sealed class PlayerUIController : Behaviour
     public static Player? GetFirstPlayerNotDisabled() => PlayerManager.AllPlayers.Find(static player => !player.UIController.Disabled);
 
     public void SetAssociatedPlayer(Player player) => _associatedPlayer = player;
-    public void SetDisabled(bool setDisabled) => Disabled = setDisabled;
+
+    /// <summary>
+    /// Takes the player's cursor away on pages that can leave players out (<see cref="Page.LeavesPlayersOut"/>), or gives it back.
+    /// </summary>
+    public void SetDisabled(bool setDisabled)
+    {
+        _isDisabled = setDisabled;
+        FollowPage();
+    }
+
     public void FreezeSelection() => _selectionFrozen = true;
     public void UnFreezeSelection() => _selectionFrozen = false;
 
     /// <summary>
-    /// Gives the player a new cursor on a control. If a container is given, the cursor can only reach its direct children.
+    /// Gives the player a new cursor on a control. If a container is given, the cursor can only reach its direct children. If the
+    /// control's page is covered by another, or the player can't use it, the cursor appears as soon as that has changed.
     /// </summary>
     public void SetFocus(Selectable? objectToSelect, Transform? onlyAllowContainer = null)
     {
-        if (Disabled || objectToSelect == null || objectToSelect == _currentSelection) return;
+        if (objectToSelect == null || objectToSelect == _currentSelection) return;
+        var page = Page.Of(objectToSelect);
+        if (Disabled || page != Page.Top)
+        {
+            Keep(new(page, objectToSelect, onlyAllowContainer, IsSeen: false, IsFrozen: false));
+            return;
+        }
         DismissCursor();
         _onlyAllowContainer = onlyAllowContainer;
         _focusFrame = Time.Frame;
@@ -177,33 +202,58 @@ public sealed class PlayerUIController : Behaviour
     }
 
     /// <summary>
-    /// Removes the cursor. Its control is no longer highlighted, unless another cursor is on it. The control's cursor handler is not
-    /// called.
+    /// Removes the cursor from the page to which an object belongs. Its control is no longer highlighted, unless another cursor is on it.
+    /// The control's cursor handler is not called.
     /// </summary>
-    public void DeleteCurrentCursor()
+    public void DeleteCursor(Component page)
+    {
+        var left = Page.Of(page);
+        if (left == _page) RemoveCursor();
+        _places.RemoveAll(place => place.Page == left);
+    }
+
+    /// <summary>
+    /// Moves the cursor to the page on top, to the place where it was or where that page wants it. Does nothing if it is there already.
+    /// </summary>
+    private void FollowPage()
+    {
+        if (_page != Page.Top || Disabled) PutCursorAway();
+        _page = Page.Top;
+        _places.RemoveAll(static place => place.Control == null || !place.Page.IsOpen);
+        if (Disabled) return;
+        for (var i = 0; i < _places.Count; i++)
+        {
+            if (_places[i].Page != _page) continue;
+            BringCursorBack(_places[i]);
+            return;
+        }
+    }
+
+    private void PutCursorAway()
+    {
+        if (CurrentSelection is { } control) Keep(new(_page, control, _onlyAllowContainer, IsSeen: true, _selectionFrozen));
+        RemoveCursor();
+    }
+
+    private void Keep(CursorPlace kept)
+    {
+        _places.RemoveAll(place => place.Page == kept.Page);
+        _places.Add(kept);
+    }
+
+    private void BringCursorBack(CursorPlace place)
+    {
+        _places.Remove(place);
+        if (!place.IsSeen) _skippedPresses.BeginAtNewPlace(Stake.Choice);
+        else if (LastPresser != _associatedPlayer) _skippedPresses.BeginAtNewPlace(Stake.Page);
+        SetFocus(place.Control, place.Container.OrNull());
+        _selectionFrozen = place.IsFrozen;
+    }
+
+    private void RemoveCursor()
     {
         DismissCursor();
         Leave();
-    }
-
-    private Action PutCursorAway()
-    {
-        var (place, container, isFrozen, isDisabled) = (CurrentSelection, _onlyAllowContainer, _selectionFrozen, Disabled);
-        DeleteCurrentCursor();
-        Disabled = false;
-        return () =>
-        {
-            // The player or the menu may be gone by now.
-            if (this != null && place != null) BringBackTo(place, container.OrNull(), isFrozen);
-            Disabled = isDisabled;
-        };
-    }
-
-    private void BringBackTo(Selectable place, Transform? container, bool isFrozen)
-    {
-        if (LastPresser != _associatedPlayer) _skippedPresses.BeginAtNewPlace(Stake.Page);
-        SetFocus(place, container);
-        _selectionFrozen = isFrozen;
     }
 
     /// <summary>
@@ -213,7 +263,8 @@ public sealed class PlayerUIController : Behaviour
     public void PointAt(Selectable control)
     {
         var hasSelection = CurrentSelection != null;
-        if (!control.IsInteractable || (hasSelection && (_selectionFrozen || !IsAllowed(control)))) return;
+        if (!control.IsInteractable || Page.Of(control) != Page.Top) return;
+        if (hasSelection && (_selectionFrozen || !IsAllowed(control))) return;
         SetFocus(control, hasSelection ? _onlyAllowContainer : null);
     }
 
