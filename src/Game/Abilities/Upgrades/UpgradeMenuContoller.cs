@@ -96,6 +96,8 @@ public sealed class UpgradeMenuContoller : SingletonBehaviour<UpgradeMenuContoll
         Run.OpenPicks();
         TimeManager.Instance.LerpTimeScaleTo(MenuTimeScale, this);
         Page.Open(this, MoveBar);
+        // A story may have left players out because their heroes had died. The next story can ask them again.
+        foreach (var player in PlayerManager.AllPlayers) player.UIController.SetDisabled(false);
         PlayerUIController.HoldBackPresses(Stake.ChoiceInFight);
     }
 

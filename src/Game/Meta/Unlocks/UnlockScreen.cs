@@ -77,6 +77,7 @@ public sealed class UnlockScreen : SingletonBehaviour<UnlockScreen>
     public void Hide()
     {
         SetCanContinue(false);
+        PlayerUIController.DeleteAllPlayerCursors(this);
         Play(MiscUtils.Fade(thisGroup, 0, postFadeAction: Close));
     }
 

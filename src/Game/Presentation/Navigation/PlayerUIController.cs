@@ -1,7 +1,7 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>One player's cursor in menus. The player's directions move it, and the player's submit button clicks.</summary>
-public sealed class PlayerUIController : Behaviour
+public sealed partial class PlayerUIController : Behaviour
 {
     private const int MaxStepsDown = 10;
 
@@ -9,32 +9,18 @@ public sealed class PlayerUIController : Behaviour
     [PerRun] private static readonly Dictionary<Selectable, int> _selectionCount = new(ReferenceEqualityComparer.Instance);
 
     private readonly SkippedPresses _skippedPresses = new();
-
-    /// <summary>Where the cursor appears once a page is on top, and the player can use it.</summary>
-    private readonly List<CursorPlace> _places = [];
-
     private Player _associatedPlayer = null!;
     private Selectable? _currentSelection;
     private PlayerCursorObject? _playerCursor;
     private Transform? _onlyAllowContainer;
     private bool _selectionFrozen;
     private int _focusFrame;
-    private bool _isDisabled;
-
-    /// <summary>The page on which the cursor is.</summary>
-    private Page _page = Page.Top;
-
-    /// <param name="IsSeen">Whether the player has already seen the cursor there.</param>
-    private sealed record CursorPlace(Page Page, Selectable Control, Transform? Container, bool IsSeen, bool IsFrozen);
 
     /// <summary>The player whose cursor last pressed a control, or the main player if there is none.</summary>
     [PerRun] public static Player? LastPresser { get => field.OrNull() ?? PlayerManager.Main; private set; }
 
     public Player AssociatedPlayer => _associatedPlayer;
     public Selectable? CurrentSelection => _currentSelection.OrNull();
-
-    /// <summary>Whether the player can't use the page on top, and so has no cursor.</summary>
-    public bool Disabled => _isDisabled && Page.Top.LeavesPlayersOut;
 
     /// <summary>Whether any player's presses are still refused. Keys that lead back must then be ignored, too.</summary>
     public static bool IsAnybodyKeptWaiting => PlayerManager.AllPlayers.Exists(static player => player.UIController.IsKeptWaiting);
@@ -71,18 +57,6 @@ public sealed class PlayerUIController : Behaviour
     }
 
     protected override void OnDestroy() => RemoveCursor();
-
-    /// <summary>Removes all cursors from the page to which an object belongs. Other pages keep theirs.</summary>
-    public static void DeleteAllPlayerCursors(Component page)
-    {
-        foreach (var player in PlayerManager.AllPlayers) player.UIController.DeleteCursor(page);
-    }
-
-    /// <summary>Moves all cursors to the page on top, if it has changed.</summary>
-    internal static void FollowTopPage()
-    {
-        foreach (var player in PlayerManager.AllPlayers) player.UIController.FollowPage();
-    }
 
     /// <summary>
     /// Makes all players wait after something new has appeared, because a press that comes too early was not meant for it.
@@ -140,16 +114,6 @@ public sealed class PlayerUIController : Behaviour
     public static Player? GetFirstPlayerNotDisabled() => PlayerManager.AllPlayers.Find(static player => !player.UIController.Disabled);
 
     public void SetAssociatedPlayer(Player player) => _associatedPlayer = player;
-
-    /// <summary>
-    /// Takes the player's cursor away on pages that can leave players out (<see cref="Page.LeavesPlayersOut"/>), or gives it back.
-    /// </summary>
-    public void SetDisabled(bool setDisabled)
-    {
-        _isDisabled = setDisabled;
-        FollowPage();
-    }
-
     public void FreezeSelection() => _selectionFrozen = true;
     public void UnFreezeSelection() => _selectionFrozen = false;
 
@@ -199,61 +163,6 @@ public sealed class PlayerUIController : Behaviour
         _selectionCount[target] = _selectionCount.GetValueOrDefault(target) + 1;
         EventSystem.Tell<ISelectHandler>(target.GameObject, static (listener, _) => listener.OnSelect());
         handler?.OnSelect(_associatedPlayer);
-    }
-
-    /// <summary>
-    /// Removes the cursor from the page to which an object belongs. Its control is no longer highlighted, unless another cursor is on it.
-    /// The control's cursor handler is not called.
-    /// </summary>
-    public void DeleteCursor(Component page)
-    {
-        var left = Page.Of(page);
-        if (left == _page) RemoveCursor();
-        _places.RemoveAll(place => place.Page == left);
-    }
-
-    /// <summary>
-    /// Moves the cursor to the page on top, to the place where it was or where that page wants it. Does nothing if it is there already.
-    /// </summary>
-    private void FollowPage()
-    {
-        if (_page != Page.Top || Disabled) PutCursorAway();
-        _page = Page.Top;
-        _places.RemoveAll(static place => place.Control == null || !place.Page.IsOpen);
-        if (Disabled) return;
-        for (var i = 0; i < _places.Count; i++)
-        {
-            if (_places[i].Page != _page) continue;
-            BringCursorBack(_places[i]);
-            return;
-        }
-    }
-
-    private void PutCursorAway()
-    {
-        if (CurrentSelection is { } control) Keep(new(_page, control, _onlyAllowContainer, IsSeen: true, _selectionFrozen));
-        RemoveCursor();
-    }
-
-    private void Keep(CursorPlace kept)
-    {
-        _places.RemoveAll(place => place.Page == kept.Page);
-        _places.Add(kept);
-    }
-
-    private void BringCursorBack(CursorPlace place)
-    {
-        _places.Remove(place);
-        if (!place.IsSeen) _skippedPresses.BeginAtNewPlace(Stake.Choice);
-        else if (LastPresser != _associatedPlayer) _skippedPresses.BeginAtNewPlace(Stake.Page);
-        SetFocus(place.Control, place.Container.OrNull());
-        _selectionFrozen = place.IsFrozen;
-    }
-
-    private void RemoveCursor()
-    {
-        DismissCursor();
-        Leave();
     }
 
     /// <summary>
@@ -316,6 +225,12 @@ public sealed class PlayerUIController : Behaviour
         if (control.GetComponent<IMultiplePlayerCursorHandler>() is { } handler) handler.OnClick(_associatedPlayer);
         else if (control.IsInteractable)
             EventSystem.Tell<IPointerClickHandler>(control.GameObject, static (listener, pointer) => listener.OnPointerClick(pointer));
+    }
+
+    private void RemoveCursor()
+    {
+        DismissCursor();
+        Leave();
     }
 
     private static Selectable? SkipThoseWithoutCursor(Selectable? target)
