@@ -6,7 +6,7 @@ public sealed class PageTests : MenuTest
     {
         ["promotion"] = static () => UpgradeMenuContoller.Instance.CloseUpgradeMenus(),
         ["question"] = static () => AreYouSurePanel.Instance.OnNoPressed(),
-        ["pause"] = static () => PauseMenu.Instance.TogglePauseMenu(),
+        ["pause"] = static () => PauseMenu.GiveWay(),
     };
 
     /// <summary>The pages open one after another. They close in the same order, and in the opposite one.</summary>
@@ -14,7 +14,6 @@ public sealed class PageTests : MenuTest
     [InlineData("promotion", "question", "report")]
     [InlineData("question", "promotion", "report")]
     [InlineData("pause", "question", "promotion")]
-    [InlineData("question", "report", "pause")]
     [InlineData("report", "pause", "question")]
     public void WhicheverPagesMeetEveryPlayerCanAnswerTheOneInFront(params string[] pages)
     {

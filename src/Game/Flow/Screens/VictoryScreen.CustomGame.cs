@@ -47,7 +47,6 @@ public sealed partial class VictoryScreen
     private IEnumerator ShowCustomGameScreen(string message)
     {
         foreach (var player in PlayerManager.AllPlayers) player.Input.SetInputPaused(true);
-        if (UpgradeMenuContoller.IsOpen) UpgradeMenuContoller.Instance.CloseUpgradeMenus();
         _customGameScreen!.SetActive(true);
         Page.Open(_customGameScreen.Transform);
         if (message.Length > 0) (_customGameText!.IsPlain, _customGameText.Value) = (true, message);
