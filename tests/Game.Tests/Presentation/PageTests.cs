@@ -60,7 +60,8 @@ public sealed class PageTests : MenuTest
         {
             var place = player.UIController.CurrentSelection;
             var isFine = place == null ? front < 0 : place is { IsActiveAndEnabled: true, IsInteractable: true } && OrderOf(place) == front;
-            Assert.True(isFine, $"Once the {moment}, player {player.Details.PlayerIndex} is on {(place == null ? "nothing" : MenuHands.PathOf(place))}");
+            var path = place == null ? "nothing" : MenuHands.PathOf(place);
+            Assert.True(isFine, $"Once the {moment}, player {player.Details.PlayerIndex} is on {path}");
         }
     }
 

@@ -40,7 +40,7 @@ public sealed class Page
     }
 
     /// <summary>
-    /// Opens a page in front of all that its canvas covers, and of those on the same canvas. Does nothing if the page is already open.
+    /// Opens a page, unless it is already open. It is in front of the pages on its canvas, and of those on canvases that are drawn earlier.
     /// </summary>
     /// <param name="owner">The object to which the page's controls belong. The page is closed with the same object.</param>
     /// <param name="furtherPart">Another object with controls of the page.</param>

@@ -1,6 +1,8 @@
 namespace CornerOffice.Presentation;
 
-/// <content>Moves the cursor between pages. It is always on the page on top (<see cref="Page.Top"/>), if the player can use that page.</content>
+/// <content>
+/// Moves the cursor between pages. It is always on the page on top (<see cref="Page.Top"/>), or nowhere if the player can't use that page.
+/// </content>
 public sealed partial class PlayerUIController
 {
     /// <summary>Where the cursor appears on other pages once they are on top, or on this one once the player can use it.</summary>
