@@ -73,7 +73,7 @@ public sealed class MutateManager : SingletonBehaviour<MutateManager>
     public void KeepCursorInPlace(Player player)
     {
         var cursor = player.UIController;
-        if (!RunProgress.Current.IsAwaiting(player)) cursor.DeleteCurrentCursor();
+        if (!RunProgress.Current.IsAwaiting(player)) cursor.DeleteCursor(this);
         else if (cursor.CurrentSelection?.GetComponent<MoveUI>()?.AssociatedPlayer != player)
             MoveUIManager.Instance.SetPlayerCursorFocusToFirstOption(player);
     }

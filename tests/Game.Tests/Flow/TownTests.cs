@@ -383,6 +383,33 @@ public sealed class TownTests : GameTest
         }
     }
 
+    /// <summary>The pause menu appears a moment after the players.</summary>
+    [Fact]
+    public void AThirdPadCanPauseOnceTheTownHasItsMenu()
+    {
+        Gamepad[] pads = [Stage.Hands.Attach(), Stage.Hands.Attach(), Stage.Hands.Attach()];
+        PlayerManager.Instance.AddOrRemovePlayersUntilAmount(2, autoSpawnVontel: false);
+        foreach (var pad in pads[..2])
+        {
+            Stage.Hands.Tap(pad, GamepadControl.West);
+            Stage.Run(0.1f);
+        }
+        SceneController.LoadScene("town");
+        AwaitScene("town");
+        while (!PauseMenu.HasInstance) PressStart();
+        Assert.False(PauseMenu.IsPaused);
+        Stage.Run(1);
+        PressStart();
+        Assert.True(PauseMenu.IsPaused);
+
+        void PressStart()
+        {
+            Stage.Hands.Tap(pads[2], GamepadControl.Start);
+            Stage.Frame();
+            Stage.Frame();
+        }
+    }
+
     /// <summary>
     /// There is also a fourth pad, which nobody uses. While the third pad works the menu, the signs still show the first player's own
     /// pad.

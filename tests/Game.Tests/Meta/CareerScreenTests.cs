@@ -134,6 +134,25 @@ public sealed class CareerScreenTests : GameTest
         AwaitScene("town");
     }
 
+    /// <summary>The first player accepts the salary. The second one then presses "back", or does so at the same moment.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.5f)]
+    public void AQuestionOnTheWayToTheCareersGivesEverybodyTheirCursorBack(float seconds)
+    {
+        Apply(players: 2);
+        Stage.Run(3);
+        Stage.Hands.Tap(Key.Space);
+        Stage.Run(seconds);
+        Press(Key.Backspace);
+        Stage.Run(3);
+        Assert.True(AreYouSurePanel.Instance.IsShowing);
+        Press(Key.Backspace);
+        Stage.Run(2);
+        Assert.All(PlayerManager.AllPlayers, static player =>
+            Assert.NotNull(player.UIController.CurrentSelection?.GetComponent<ArchetypeCard>()));
+    }
+
     private void ClickOnTheWayBack()
     {
         Stage.Hands.PointAt(Scenes.FindFirst<CareerWayBack>()!.RequireComponent<RectTransform>().ScreenRect.Center);

@@ -67,7 +67,7 @@ public sealed class CursorTests : IDisposable
     {
         var page = ShowListeningPage(players: 1);
         PlayerUIController.AllPlayersFocus(page[0]);
-        PlayerUIController.DeleteAllPlayerCursors();
+        PlayerUIController.DeleteAllPlayerCursors(page[0]);
         PlayerUIController.AllPlayersFocus(page[0]);
         Tap(Key.Down);
 
@@ -165,6 +165,25 @@ public sealed class CursorTests : IDisposable
         _stage.Run(1.6f);
         Tap(Key.Return);
         Assert.Equal(["click 1 by 0", "click 1 by 1"], _heard.Where(static what => what.StartsWith("click")));
+    }
+
+    [Fact]
+    public void PlayersWhomAPageLeavesOutHaveACursorInFrontOfItAndLaterOnIt()
+    {
+        var page = ShowPage(players: 2, "paper-button", "paper-button");
+        var panel = EngineObject.Instantiate(Assets.Find<AreYouSurePanel>("are-you-sure")!);
+        var (first, second) = (PlayerManager.Main!.UIController, PlayerManager.AllPlayers[1].UIController);
+        second.SetDisabled(true);
+        PlayerUIController.AllPlayersFocus(page[1]);
+        Assert.Equal((page[1], null), (first.CurrentSelection, second.CurrentSelection));
+
+        panel.SetShowing();
+        _stage.Run(1);
+        Assert.Equal((panel.noSelectable, panel.noSelectable), (first.CurrentSelection, second.CurrentSelection));
+        first.SetDisabled(true);
+        second.SetDisabled(false);
+        panel.OnNoPressed();
+        Assert.Equal((null, page[1]), (first.CurrentSelection, second.CurrentSelection));
     }
 
     [Theory]

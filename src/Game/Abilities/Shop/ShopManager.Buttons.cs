@@ -17,18 +17,8 @@ public sealed partial class ShopManager
     protected override void OnFrame()
     {
         if (!IsOpen) return;
-        if (!_customers.TrueForAll(_shopType == ShopType.Level ? IsSeated : IsAlive))
-        {
-            SwitchShopButtons(turnOn: false);
-            return;
-        }
-
-        // A menu may delete the cursors without restoring them, so players get new ones when it has closed.
-        var isCovered = PauseMenu.IsPaused || UpgradeMenuContoller.IsOpen;
-        SetButtonsUsable(!isCovered);
-        if (isCovered) return;
-        foreach (var player in _customers)
-            if (player.UIController.CurrentSelection is not { IsActiveAndEnabled: true }) HandCursorTo(player);
+        if (!_customers.TrueForAll(_shopType == ShopType.Level ? IsSeated : IsAlive)) SwitchShopButtons(turnOn: false);
+        else SetButtonsUsable(Page.Of(this) == Page.Top);
     }
 
     protected override void OnDisable() => ReleaseCustomers();
@@ -89,7 +79,7 @@ public sealed partial class ShopManager
         {
             if (player == null) continue;
             player.Input.SetInputPaused(false);
-            player.UIController.DeleteCurrentCursor();
+            player.UIController.DeleteCursor(this);
         }
         _customers.Clear();
         if (_keys != null) _keys.GameObject.SetActive(false);

@@ -117,7 +117,7 @@ public sealed partial class UpgradeManager : SingletonBehaviour<UpgradeManager>
         if (!RunProgress.Current.IsAwaiting(player))
         {
             if (card != null && card.WasPickedBy(player)) cursor.FreezeSelection();
-            else cursor.DeleteCurrentCursor();
+            else cursor.DeleteCursor(this);
             return;
         }
         if (card is { CanBeTaken: true } || cursor.CurrentSelection?.GetComponent<ReRollCard>() != null) return;

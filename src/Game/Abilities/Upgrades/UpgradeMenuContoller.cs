@@ -39,8 +39,7 @@ public sealed class UpgradeMenuContoller : SingletonBehaviour<UpgradeMenuContoll
     {
         // The last hero can die while the cards are shown.
         if (IsOpen && LevelManager.HasInstance && LevelManager.Instance.IsEnding) CloseUpgradeMenus();
-        // While the game is paused, the cursors belong to the pause menu.
-        if (!IsOpen || _closing is not null || PauseMenu.IsPaused) return;
+        if (!IsOpen || _closing is not null || !Page.IsOnTop(this)) return;
         if (Run.HasPickLeft || MoveUIPlacement.IsAnyStanding) AttendToPlayers();
         else
         {
@@ -83,7 +82,7 @@ public sealed class UpgradeMenuContoller : SingletonBehaviour<UpgradeMenuContoll
         Upgrades.ClearAllUpgradeCards();
         Upgrades.upgradeScreen.SetActive(false);
         Mutations.EndMutation();
-        if (!PauseMenu.IsPaused) PlayerUIController.DeleteAllPlayerCursors();
+        Page.Close(this);
         LowerMoveBar();
         Run.ClosePicks();
     }
@@ -96,7 +95,8 @@ public sealed class UpgradeMenuContoller : SingletonBehaviour<UpgradeMenuContoll
         if (SpecialAbilities.HasInstance) SpecialAbilities.Instance.GiveWayToPromotion();
         Run.OpenPicks();
         TimeManager.Instance.LerpTimeScaleTo(MenuTimeScale, this);
-        // Players whose heroes have died can pick, too, and a story may have disabled their cursors.
+        Page.Open(this, MoveBar);
+        // A story may have left players out because their heroes had died. The next story can ask them again.
         foreach (var player in PlayerManager.AllPlayers) player.UIController.SetDisabled(false);
         PlayerUIController.HoldBackPresses(Stake.ChoiceInFight);
     }

@@ -90,8 +90,9 @@ public sealed class GameModeSceneManager : Behaviour
         for (var i = PlayerManager.PlayerCount - 1; i >= 0; i--) LetDropOut(PlayerManager.AllPlayers[i]);
         if (_gameStarting) return;
         if (WantsToJoin()) StartRoutine(Join());
-        // The pause menu can give a place to somebody with a free pad.
-        else if (PlayerManager.PlayerCount >= PlacesAtFirst && _joinControls.IsPausePressedOnPad) PauseMenu.Instance.TogglePauseMenu();
+        // The pause menu can give a place to somebody with a free pad. In the first frames of the town, there is no menu yet.
+        else if (PauseMenu.HasInstance && PlayerManager.PlayerCount >= PlacesAtFirst && _joinControls.IsPausePressedOnPad)
+            PauseMenu.Instance.TogglePauseMenu();
         else if (currentMode != null && UpdateOffer(currentMode) && IsUsePressed) StartMode(currentMode.GameMode);
     }
 

@@ -12,5 +12,5 @@ public sealed class OutingsScreen : Behaviour
         PlayerUIController.HoldBackPresses(Stake.Page);
     }
 
-    protected override void OnDestroy() => PlayerUIController.DeleteAllPlayerCursors();
+    protected override void OnDestroy() => PlayerUIController.DeleteAllPlayerCursors(this);
 }

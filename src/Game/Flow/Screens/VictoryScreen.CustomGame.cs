@@ -37,9 +37,9 @@ public sealed partial class VictoryScreen
 
     public void LeaveForTown() => LeaveFor(GameSettings.SceneLoadSettings.OpenWorld);
 
-    private static void LeaveFor(SceneReference? scene)
+    private void LeaveFor(SceneReference? scene)
     {
-        PlayerUIController.DeleteAllPlayerCursors();
+        PlayerUIController.DeleteAllPlayerCursors(_customGameScreen!.Transform);
         PlayerManager.ClearPlayersAfterRun(keepArchetypes: false);
         SceneController.LoadScene(scene);
     }
@@ -48,6 +48,7 @@ public sealed partial class VictoryScreen
     {
         foreach (var player in PlayerManager.AllPlayers) player.Input.SetInputPaused(true);
         _customGameScreen!.SetActive(true);
+        Page.Open(_customGameScreen.Transform);
         if (message.Length > 0) (_customGameText!.IsPlain, _customGameText.Value) = (true, message);
         yield return Wait.EndOfFrame;
 
@@ -59,14 +60,15 @@ public sealed partial class VictoryScreen
 
     private IEnumerator Crawl(RectTransform text, float distance)
     {
-        yield return Wait.RealSeconds(_crawlInitialDelay);
+        yield return PauseMenu.WaitUnpaused(_crawlInitialDelay);
         var end = text.AnchoredPosition + Vector2.Up * distance;
         while (text.AnchoredPosition.Y < end.Y)
         {
+            yield return null;
+            if (PauseMenu.IsPaused) continue;
             var speed = IsHurrying ? _crawlSpeed * HurriedCrawlFactor : _crawlSpeed;
             text.AnchoredPosition = new(end.X, Mathf.MoveTowards(text.AnchoredPosition.Y, end.Y + 1, speed * Time.RealDelta));
             if (IsHurrying) ShowCustomGameChoices();
-            yield return null;
         }
     }
 

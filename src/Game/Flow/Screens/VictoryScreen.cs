@@ -98,6 +98,8 @@ public sealed partial class VictoryScreen : SingletonBehaviour<VictoryScreen>
         if (StormSystem.HasInstance) StormSystem.Instance.MuteLightning();
         if (camera != null) yield return Rise(camera.Transform);
         if (skipLogic) yield break;
+        // Cards that somebody is still reading are of no use any more.
+        if (UpgradeMenuContoller.IsOpen) UpgradeMenuContoller.Instance.CloseUpgradeMenus();
         if (CustomGameManager.Game is { } game) yield return ShowCustomGameScreen(game.victoryMessage);
         else OfferChoice();
     }

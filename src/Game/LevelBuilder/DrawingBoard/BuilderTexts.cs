@@ -13,10 +13,8 @@ internal static class BuilderTexts
     /// <summary>Asks the player a question, and runs a callback if the answer is yes.</summary>
     public static void Ask(string questionKey, Action yes)
     {
-        // The selection is cleared, so that the key that answers doesn't also press the board's last button. The board has no players'
-        // cursors, so those of the question are deleted after the answer.
+        // The selection is cleared, so that the key that answers doesn't also press the board's last button.
         EventSystem.Selected = null;
-        Action dismiss = PlayerUIController.DeleteAllPlayerCursors;
-        AreYouSurePanel.Instance.SetShowing(Get(questionKey), dismiss + yes, dismiss);
+        AreYouSurePanel.Instance.SetShowing(Get(questionKey), yes);
     }
 }

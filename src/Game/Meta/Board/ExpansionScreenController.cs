@@ -46,7 +46,6 @@ public sealed class ExpansionScreenController : Behaviour
 
     private List<ExpansionUnlockButton> _expansionButtons = [];
     private List<ExpansionScreenLock> _screenLocks = [];
-    private Action? _bringCursorsBack;
 
     public bool HasSetup { get; private set; }
     public bool IsVisible { get; private set; }
@@ -109,13 +108,8 @@ public sealed class ExpansionScreenController : Behaviour
 
     public void OnArchetypesUnlocked(IEnumerable<OfficeArchitype> archetypesToUnlock)
     {
-        var bringCursorsBack = PlayerUIController.PutCursorsAway();
-        SetUsable(false);
-        _archetypeUnlockScreen.Setup(archetypesToUnlock, () =>
-        {
-            SetUsable(HasSetup);
-            bringCursorsBack();
-        });
+        thisGroup.SetUsable(false);
+        _archetypeUnlockScreen.Setup(archetypesToUnlock, () => thisGroup.SetUsable(HasSetup));
     }
 
     public void BounceExpansionPoints() => _expansionPointsBounce.Bounce(xM: 1.005f, xSpeed: 10, yM: 1.005f, ySpeed: 10);
@@ -153,13 +147,16 @@ public sealed class ExpansionScreenController : Behaviour
     {
         if (!IsVisible || !Save.StockMarketUnlocked) return;
         SetLinesVisible(false);
-        _bringCursorsBack = PlayerUIController.PutCursorsAway();
         Hide(afterwards: null);
         stockRankingScreen.SetScreenShowing(firstTime: false);
     }
 
-    public void MoveToScene(SceneReference? scene) => Hide(() => ScreenTransitionOverlay.Instance.Leave(
-        ETransitionType.Hole, followTransform: null, () => SceneController.LoadScene(scene)));
+    public void MoveToScene(SceneReference? scene)
+    {
+        PlayerUIController.DeleteAllPlayerCursors(this);
+        Hide(() => ScreenTransitionOverlay.Instance.Leave(
+            ETransitionType.Hole, followTransform: null, () => SceneController.LoadScene(scene)));
+    }
 
     /// <summary>
     /// Whether the story continues in town: after the first victory, or after the players have rejected a request of the shareholders.
@@ -198,8 +195,8 @@ public sealed class ExpansionScreenController : Behaviour
         IsVisible = true;
         if (!HasSetup) yield return PlayFirstShowing();
         HasSetup = true;
-        SetUsable(true);
-        _bringCursorsBack?.Invoke();
+        thisGroup.SetUsable(true);
+        Page.Close(stockRankingScreen);
         if (PlayerUIController.GetPlayerFocus() == null) Focus(_expansionButtons.FirstOrDefault());
         PlayerUIController.HoldBackPresses(Stake.Choice);
     }
@@ -231,13 +228,7 @@ public sealed class ExpansionScreenController : Behaviour
     private void Hide(Action? afterwards)
     {
         IsVisible = false;
-        SetUsable(false);
+        thisGroup.SetUsable(false);
         StartRoutine(MiscUtils.Fade(thisGroup, 0, postFadeAction: afterwards));
-    }
-
-    private void SetUsable(bool isUsable)
-    {
-        thisGroup.SetUsable(isUsable);
-        if (!isUsable) PlayerUIController.DeleteAllPlayerCursors();
     }
 }

@@ -74,7 +74,7 @@ public sealed class SalaryScreen : Behaviour
         yield return Wait.RealSeconds(0.1f);
         _moving = true;
         foreach (var card in _salaryCards) card.Interactable = false;
-        PlayerUIController.DeleteAllPlayerCursors();
+        PlayerUIController.DeleteAllPlayerCursors(this);
         _architypeScreen.SetActive(true);
     }
 

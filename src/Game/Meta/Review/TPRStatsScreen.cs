@@ -102,7 +102,7 @@ public sealed partial class TPRStatsScreen : SingletonBehaviour<TPRStatsScreen>
         _canSkip = canSkip;
         skipButton.SetVisible(canSkip);
         leftPanelGroup.SetUsable(canSkip);
-        if (!canSkip) PlayerUIController.DeleteAllPlayerCursors();
+        if (!canSkip) PlayerUIController.DeleteAllPlayerCursors(this);
     }
 
     private void SetUIInFinalState()

@@ -56,7 +56,7 @@ public sealed partial class StockExchangeRankingScreen : SingletonBehaviour<Stoc
     {
         if (!_stockListingShowing) return;
         _stockListingShowing = false;
-        PlayerUIController.DeleteAllPlayerCursors();
+        PlayerUIController.DeleteAllPlayerCursors(this);
         thisGroup.SetUsable(false);
         continueButton.SetVisible(false);
         StartRoutine(MiscUtils.Fade(thisGroup, 0, postFadeAction: expansionScreen.SetScreenShowing));
@@ -64,6 +64,7 @@ public sealed partial class StockExchangeRankingScreen : SingletonBehaviour<Stoc
 
     private IEnumerator Show(bool firstTime)
     {
+        Page.Open(this);
         stockListGroup.SetShown(false);
         creationScreenGroup.SetShown(false);
         thisGroup.SetUsable(true);

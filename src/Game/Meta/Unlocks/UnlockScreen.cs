@@ -41,7 +41,7 @@ public sealed class UnlockScreen : SingletonBehaviour<UnlockScreen>
     {
         if (!IsActive) return;
         thisRect.AnchoredPosition = scrollSpring.Update();
-        if (PlayerInput.AnyPlayerPressesSubmit(gamePadOnly: false, keyboardOnly: false)) OnContinuePressed();
+        if (Page.IsOnTop(this) && PlayerInput.AnyPlayerPressesSubmit(gamePadOnly: false, keyboardOnly: false)) OnContinuePressed();
     }
 
     /// <summary>Adds pages, and an action that runs when the screen has closed. More can be added while it is open.</summary>
@@ -54,6 +54,7 @@ public sealed class UnlockScreen : SingletonBehaviour<UnlockScreen>
 
         // A screen that is already fading out after its last page opens again for the new ones.
         IsActive = true;
+        Page.Open(this);
         SetCanContinue(false);
         TurnTo(firstNewPage - 1);
         thisRect.AnchoredPosition = scrollSpring.CurrentValue = scrollSpring.Target;
@@ -76,7 +77,7 @@ public sealed class UnlockScreen : SingletonBehaviour<UnlockScreen>
     public void Hide()
     {
         SetCanContinue(false);
-        PlayerUIController.DeleteAllPlayerCursors();
+        PlayerUIController.DeleteAllPlayerCursors(this);
         Play(MiscUtils.Fade(thisGroup, 0, postFadeAction: Close));
     }
 
@@ -117,6 +118,7 @@ public sealed class UnlockScreen : SingletonBehaviour<UnlockScreen>
         foreach (var card in _currentUnlocks) Destroy(card.GameObject);
         _currentUnlocks.Clear();
         IsActive = false;
+        Page.Close(this);
         ResetSpring();
         var action = _postCompletionAction;
         _postCompletionAction = null;

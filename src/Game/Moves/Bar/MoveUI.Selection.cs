@@ -71,7 +71,7 @@ public sealed partial class MoveUI : IMultiplePlayerCursorHandler, IClickInterce
         {
             MutateManager.Instance.MutateMove(moveIndex, this, player);
             _mutateClick.Play();
-            player.UIController.DeleteCurrentCursor();
+            player.UIController.DeleteCursor(this);
         }
         cardBorder.SetActive(false);
     }

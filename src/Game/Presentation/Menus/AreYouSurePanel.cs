@@ -18,7 +18,6 @@ public sealed class AreYouSurePanel : SingletonBehaviour<AreYouSurePanel>
     private Action? _yesCallback;
     private Action? _noCallback;
     private bool _canCancel;
-    private Action? _bringCursorsBack;
     private IEnumerator? _showRoutine;
     private int _changedInFrame;
 
@@ -50,7 +49,7 @@ public sealed class AreYouSurePanel : SingletonBehaviour<AreYouSurePanel>
     public void SetShowing(string? question = null, Action? yesAction = null, Action? noAction = null, string? yesText = null,
         string? noText = null, bool canCancel = true)
     {
-        if (!IsShowing) _bringCursorsBack = PlayerUIController.PutCursorsAway();
+        Page.Open(this);
         _yesCallback = yesAction;
         _noCallback = noAction;
         _canCancel = canCancel;
@@ -72,8 +71,7 @@ public sealed class AreYouSurePanel : SingletonBehaviour<AreYouSurePanel>
     public void SetHidden()
     {
         Change(showing: false);
-        _bringCursorsBack?.Invoke();
-        _bringCursorsBack = null;
+        Page.Close(this);
     }
 
     public void OnYesPressed() => Answer(_yesCallback);
@@ -93,15 +91,14 @@ public sealed class AreYouSurePanel : SingletonBehaviour<AreYouSurePanel>
     private void Withdraw(Scene? before, Scene now)
     {
         _yesCallback = _noCallback = null;
-        _bringCursorsBack = null;
-        if (IsShowing) Change(showing: false);
+        if (IsShowing) SetHidden();
     }
 
     private void Change(bool showing)
     {
         IsShowing = showing;
         _changedInFrame = Time.Frame;
-        PlayerUIController.DeleteAllPlayerCursors();
+        PlayerUIController.DeleteAllPlayerCursors(this);
         mainCanvasGroup.SetUsable(false);
         StartRoutine(RoutineUtils.Assign(this, ref _showRoutine, showing ? Show() : Hide()));
     }

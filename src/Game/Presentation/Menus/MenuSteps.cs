@@ -35,10 +35,10 @@ public static class MenuSteps
         foreach (var reveal in reveals) reveal.SetVisible(false, forceVisibility: true, quiet: true);
     }
 
-    /// <summary>Removes all cursors, and the hand that points at the selected item.</summary>
-    public static void DropCursors()
+    /// <summary>Removes all cursors from a menu, and the hand that points at the selected item.</summary>
+    public static void DropCursors(Component menu)
     {
-        PlayerUIController.DeleteAllPlayerCursors();
+        PlayerUIController.DeleteAllPlayerCursors(menu);
         if (HUDThumbyManager.HasInstance) HUDThumbyManager.Instance.SetThumbyVisible(shouldSetVisible: false);
     }
 

@@ -35,8 +35,6 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
     private int _closedInFrame = -1;
     private List<WorldSpaceSpringReveal> _buttonsBeingShown = [];
     private WorldSpaceSpringReveal[] _settingsButtonsBeingShown = [];
-    private Action? _bringCursorsBack;
-    private Action? _bringCursorsToButtons;
     private IEnumerator? _settingsMenuDisplayRoutine;
 
     /// <summary>Called with true when the menu opens, and with false when it closes.</summary>
@@ -64,9 +62,10 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
         || AreYouSurePanel.HoldsInput || UpgradeMenuContoller.IsOpen || (UnlockScreen.HasInstance && UnlockScreen.Instance.IsActive);
 
     /// <summary>
-    /// Whether a player presses pause. During a story or in a shop, heroes ignore their controls, but the game can still be paused.
+    /// Whether a player presses pause. During a story or in a shop, heroes ignore their controls, but the game can still be paused. A pause
+    /// that began by itself can be ended at any time.
     /// </summary>
-    private static bool IsPausePressed => StoryMomentController.PlayingSequence || ShopManager.InUse != null
+    private static bool IsPausePressed => IsPaused || StoryMomentController.PlayingSequence || ShopManager.InUse != null
         ? PlayerManager.AllPlayers.Exists(static player => player.Input.PressPauseForUI())
         : PlayerInput.AnyPlayerPressesPause(gamePadOnly: false, keyboardOnly: false);
 
@@ -137,7 +136,8 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
         Log.Info($"[PAUSE MENU] - Move to scene: {sceneToLoad?.SceneName}");
         _isLeaving = true;
         StopRoutine(_settingsMenuDisplayRoutine);
-        MenuSteps.DropCursors();
+        MenuSteps.DropCursors(this);
+        Page.Close(settingsMenu);
         OnPauseScreenLoadScene?.Invoke();
         foreach (var button in _buttonsBeingShown.Concat(_settingsButtonsBeingShown)) button.SetVisible(false);
         StartRoutine(MenuSteps.LeaveFor(sceneToLoad, pauseMenuGroup));
@@ -154,7 +154,7 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
 
     private void Open()
     {
-        _bringCursorsBack = PlayerUIController.PutCursorsAway();
+        Page.Open(this);
         OnPauseScreenChangedEvent?.Invoke(true);
         if (TimeManager.HasInstance) TimeManager.Instance.FreezeTime(this);
         if (MoveUIManager.HasInstance) MoveUIManager.Instance.SwitchOffAllMoves();
@@ -181,7 +181,7 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
         _closedInFrame = Time.Frame;
         MenuSteps.HideQuietly(ControlGuides);
         settingsPausePanel.SetUsable(false);
-        MenuSteps.DropCursors();
+        MenuSteps.DropCursors(this);
         foreach (var button in _buttonsBeingShown) button.SetVisible(false);
         paperFoldBg.FoldAway();
         basePausePanel.SetShown(false);
@@ -191,8 +191,7 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
 
         pauseMenuWrapper.SetActive(false);
         OnPauseScreenChangedEvent?.Invoke(false);
-        _bringCursorsBack?.Invoke();
-        _bringCursorsBack = null;
+        Page.Close(this);
     }
 
     private static void ShowControlGuide(WorldSpaceSpringReveal guide, Player? player)
@@ -204,13 +203,13 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
 
     private void SetSettingsMenuVisible(bool visible)
     {
-        if (visible) _bringCursorsToButtons = PlayerUIController.PutCursorsAway();
+        if (visible) Page.Open(settingsMenu);
         settingsMenu.SetVisible(visible);
-        MenuSteps.DropCursors();
+        MenuSteps.DropCursors(settingsMenu);
         StartRoutine(RoutineUtils.Assign(this, ref _settingsMenuDisplayRoutine, visible
             ? MenuSteps.SwapPanels(basePausePanel, _buttonsBeingShown, settingsPausePanel, _settingsButtonsBeingShown, SecondsPerButton,
                 ToSettingsFadeSeconds, () => PlayerUIController.AllPlayersFocusFirstIn(_settingsButtonsBeingShown[0]))
             : MenuSteps.SwapPanels(settingsPausePanel, _settingsButtonsBeingShown, basePausePanel, _buttonsBeingShown, SecondsPerButton,
-                FromSettingsFadeSeconds, () => _bringCursorsToButtons?.Invoke())));
+                FromSettingsFadeSeconds, () => Page.Close(settingsMenu))));
     }
 }

@@ -21,7 +21,6 @@ public sealed class TitleMenu : Behaviour
 
     private WorldSpaceSpringReveal[] _baseButtons = [];
     private WorldSpaceSpringReveal[] _settingsButtons = [];
-    private Action? _bringCursorsBack;
     private IEnumerator? _panelRoutine;
 
     protected override void OnBegin()
@@ -49,14 +48,15 @@ public sealed class TitleMenu : Behaviour
 
     public void OnPlayPressed()
     {
-        MenuSteps.DropCursors();
+        MenuSteps.DropCursors(this);
         mainGroup.SetUsable(false);
         StartRoutine(Play());
     }
 
     public void MoveToScene(SceneReference? sceneToLoad)
     {
-        MenuSteps.DropCursors();
+        MenuSteps.DropCursors(this);
+        Page.Close(settings);
         StartRoutine(RoutineUtils.Assign(this, ref _panelRoutine, MenuSteps.LeaveFor(sceneToLoad, mainGroup)));
     }
 
@@ -85,13 +85,13 @@ public sealed class TitleMenu : Behaviour
 
     private void SetSettingsVisible(bool visible)
     {
-        if (visible) _bringCursorsBack = PlayerUIController.PutCursorsAway();
+        if (visible) Page.Open(settings);
         settings.SetVisible(visible);
-        MenuSteps.DropCursors();
+        MenuSteps.DropCursors(settings);
         StartRoutine(RoutineUtils.Assign(this, ref _panelRoutine, visible
             ? MenuSteps.SwapPanels(baseButtonsPanel, _baseButtons, settingsWrapperPanel, _settingsButtons, SecondsPerButton,
                 PanelFadeSeconds, () => PlayerUIController.AllPlayersFocusFirstIn(_settingsButtons[0]))
             : MenuSteps.SwapPanels(settingsWrapperPanel, _settingsButtons, baseButtonsPanel, _baseButtons, SecondsPerButton,
-                PanelFadeSeconds, () => _bringCursorsBack?.Invoke())));
+                PanelFadeSeconds, () => Page.Close(settings))));
     }
 }

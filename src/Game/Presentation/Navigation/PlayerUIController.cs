@@ -1,7 +1,7 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>One player's cursor in menus. The player's directions move it, and the player's submit button clicks.</summary>
-public sealed class PlayerUIController : Behaviour
+public sealed partial class PlayerUIController : Behaviour
 {
     private const int MaxStepsDown = 10;
 
@@ -21,9 +21,6 @@ public sealed class PlayerUIController : Behaviour
 
     public Player AssociatedPlayer => _associatedPlayer;
     public Selectable? CurrentSelection => _currentSelection.OrNull();
-
-    /// <summary>Whether the cursor ignores its player and can't be moved to a control.</summary>
-    public bool Disabled { get; private set; }
 
     /// <summary>Whether any player's presses are still refused. Keys that lead back must then be ignored, too.</summary>
     public static bool IsAnybodyKeptWaiting => PlayerManager.AllPlayers.Exists(static player => player.UIController.IsKeptWaiting);
@@ -46,6 +43,7 @@ public sealed class PlayerUIController : Behaviour
         // A cursor that was destroyed with its scene would keep that scene in memory.
         _playerCursor = _playerCursor.OrNull();
         _onlyAllowContainer = _onlyAllowContainer.OrNull();
+        FollowPage();
         if (_currentSelection == null) Leave();
         if (IsPressing) _skippedPresses.NotePress();
         if (_currentSelection == null && (IsPressing || _associatedPlayer.Input.HoldingAnyDirection())) _skippedPresses.NotePressInVain();
@@ -58,12 +56,7 @@ public sealed class PlayerUIController : Behaviour
         else if (!isSkipping && IsClicking(_currentSelection!)) Submit(_currentSelection!);
     }
 
-    protected override void OnDestroy() => DeleteCurrentCursor();
-
-    public static void DeleteAllPlayerCursors()
-    {
-        foreach (var player in PlayerManager.AllPlayers) player.UIController.DeleteCurrentCursor();
-    }
+    protected override void OnDestroy() => RemoveCursor();
 
     /// <summary>
     /// Makes all players wait after something new has appeared, because a press that comes too early was not meant for it.
@@ -89,16 +82,6 @@ public sealed class PlayerUIController : Behaviour
         var stake = isChoice ? Stake.Choice : Stake.Page;
         if (PlayerManager.PlayerCount > 1) HoldBackPresses(stake.ForAll);
         else if (isChoice) HoldBackPresses(stake);
-    }
-
-    /// <summary>
-    /// Removes all cursors, because something appears in front of the page. All players can use what appears, even if a story has
-    /// disabled their cursors. Returns a callback that puts each cursor back where it was. Players who had no cursor don't get one.
-    /// </summary>
-    public static Action PutCursorsAway()
-    {
-        var returns = PlayerManager.AllPlayers.ConvertAll(static player => player.UIController.PutCursorAway());
-        return () => returns.ForEach(static bringBack => bringBack());
     }
 
     public static void AllPlayersFocus(Selectable? target, Transform? onlyAllowContainer = null)
@@ -131,16 +114,22 @@ public sealed class PlayerUIController : Behaviour
     public static Player? GetFirstPlayerNotDisabled() => PlayerManager.AllPlayers.Find(static player => !player.UIController.Disabled);
 
     public void SetAssociatedPlayer(Player player) => _associatedPlayer = player;
-    public void SetDisabled(bool setDisabled) => Disabled = setDisabled;
     public void FreezeSelection() => _selectionFrozen = true;
     public void UnFreezeSelection() => _selectionFrozen = false;
 
     /// <summary>
-    /// Gives the player a new cursor on a control. If a container is given, the cursor can only reach its direct children.
+    /// Gives the player a new cursor on a control. If a container is given, the cursor can only reach its direct children. If the
+    /// control's page is covered by another, or the player can't use it, the cursor appears as soon as that has changed.
     /// </summary>
     public void SetFocus(Selectable? objectToSelect, Transform? onlyAllowContainer = null)
     {
-        if (Disabled || objectToSelect == null || objectToSelect == _currentSelection) return;
+        if (objectToSelect == null || objectToSelect == _currentSelection) return;
+        var page = Page.Of(objectToSelect);
+        if (Disabled || page != Page.Top)
+        {
+            Keep(new(page, objectToSelect, onlyAllowContainer, IsSeen: false, IsFrozen: false));
+            return;
+        }
         DismissCursor();
         _onlyAllowContainer = onlyAllowContainer;
         _focusFrame = Time.Frame;
@@ -177,43 +166,14 @@ public sealed class PlayerUIController : Behaviour
     }
 
     /// <summary>
-    /// Removes the cursor. Its control is no longer highlighted, unless another cursor is on it. The control's cursor handler is not
-    /// called.
-    /// </summary>
-    public void DeleteCurrentCursor()
-    {
-        DismissCursor();
-        Leave();
-    }
-
-    private Action PutCursorAway()
-    {
-        var (place, container, isFrozen, isDisabled) = (CurrentSelection, _onlyAllowContainer, _selectionFrozen, Disabled);
-        DeleteCurrentCursor();
-        Disabled = false;
-        return () =>
-        {
-            // The player or the menu may be gone by now.
-            if (this != null && place != null) BringBackTo(place, container.OrNull(), isFrozen);
-            Disabled = isDisabled;
-        };
-    }
-
-    private void BringBackTo(Selectable place, Transform? container, bool isFrozen)
-    {
-        if (LastPresser != _associatedPlayer) _skippedPresses.BeginAtNewPlace(Stake.Page);
-        SetFocus(place, container);
-        _selectionFrozen = isFrozen;
-    }
-
-    /// <summary>
     /// Moves the cursor to a control at which the player points, if the keys could move it there, too. A player without a cursor gets
     /// one.
     /// </summary>
     public void PointAt(Selectable control)
     {
         var hasSelection = CurrentSelection != null;
-        if (!control.IsInteractable || (hasSelection && (_selectionFrozen || !IsAllowed(control)))) return;
+        if (!control.IsInteractable || Page.Of(control) != Page.Top) return;
+        if (hasSelection && (_selectionFrozen || !IsAllowed(control))) return;
         SetFocus(control, hasSelection ? _onlyAllowContainer : null);
     }
 
@@ -265,6 +225,12 @@ public sealed class PlayerUIController : Behaviour
         if (control.GetComponent<IMultiplePlayerCursorHandler>() is { } handler) handler.OnClick(_associatedPlayer);
         else if (control.IsInteractable)
             EventSystem.Tell<IPointerClickHandler>(control.GameObject, static (listener, pointer) => listener.OnPointerClick(pointer));
+    }
+
+    private void RemoveCursor()
+    {
+        DismissCursor();
+        Leave();
     }
 
     private static Selectable? SkipThoseWithoutCursor(Selectable? target)

@@ -34,7 +34,7 @@ public sealed class NarrationScreenButton : Behaviour, IMultiplePlayerCursorHand
 
     public void OnClick(Player player)
     {
-        PlayerUIController.DeleteAllPlayerCursors();
+        Page.Close(Transform.Parent!);
         // The buttons are disabled, because the mouse would bring a cursor back, and the slide could be answered twice.
         foreach (var choice in Transform.Parent!.GetComponentsInChildren<Selectable>()) choice.Interactable = false;
         bounce.Bounce(xM: 1.004f, xSpeed: -1, yM: 0.5f, ySpeed: 10);

@@ -42,9 +42,10 @@ public sealed class NarrationScreenProceduralSlide : Behaviour
     private IEnumerator OfferChoices()
     {
         yield return Wait.RealSeconds(ChoicesDelaySeconds);
-        // While the pause menu is open, the cursors belong to it, so the choices wait.
+        // Behind the pause menu, nobody could read the choices, so they wait.
         while (PauseMenu.IsPaused) yield return null;
         choicesParent.GameObject.SetActive(true);
+        Page.Open(choicesParent, leavesPlayersOut: true);
         PlayerUIController.AllPlayersRead(choicesParent.GetComponentInChildren<Selectable>(), choicesParent, isChoice: true);
     }
 }

@@ -303,6 +303,39 @@ public sealed class CustomGamePlayTests : MenuTest
         Assert.Equal((game.saveName, 3), (CustomGameManager.Game!.saveName, PlayerManager.NumberOfPlayersWithAliveVontels()));
     }
 
+    [Fact]
+    public void TheReportEndsAPromotionThatIsStillOpen()
+    {
+        var hands = StartAtTitle();
+        Founder.Begin(Stage, Founder.Plan());
+        Promotions.Open(1);
+        VictoryScreen.Instance.StartVictory();
+        Stage.Run(15);
+        Assert.False(UpgradeMenuContoller.IsOpen);
+        hands.Click("Town");
+        AwaitScene("town");
+    }
+
+    [Fact]
+    public void TheReportWaitsForTheEndOfAPause()
+    {
+        var hands = StartAtTitle();
+        var game = Founder.Plan();
+        game.victoryMessage = string.Concat(Enumerable.Repeat("Thank you all very much. The bonus is paid next year. ", 9));
+        Founder.Begin(Stage, game);
+        VictoryScreen.Instance.StartVictory();
+        Stage.Run(15);
+        Stage.LookAway(5);
+        Stage.Run(30);
+        Assert.Null(MenuHands.Find("Choices"));
+        Assert.Same(MenuHands.Find("Resume"), MenuHands.Selection);
+
+        hands.Press(EControl.Pause);
+        Assert.False(PauseMenu.IsPaused);
+        hands.Click("Town");
+        AwaitScene("town");
+    }
+
     private void Begin(CustomGameData game)
     {
         StartAtTitle();

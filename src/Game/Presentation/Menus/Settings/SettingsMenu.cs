@@ -20,7 +20,6 @@ public sealed partial class SettingsMenu : Behaviour
     [Authored] private Transform _settingsParent = null!;
 
     private readonly Dictionary<PlayerSetting, CheckBoxWithText> _boxes = [];
-    private Action? _bringCursorsBack;
     private IEnumerator? _resolutionGroupFadeRoutine;
     private IEnumerator? _thisGroupFadeRoutine;
 
@@ -82,8 +81,8 @@ public sealed partial class SettingsMenu : Behaviour
     public void SetResolutionOptionsVisible(bool toggleOn)
     {
         ResolutionOptionsShowing = toggleOn;
-        if (toggleOn) _bringCursorsBack = PlayerUIController.PutCursorsAway();
-        MenuSteps.DropCursors();
+        if (toggleOn) Page.Open(resolutionMenu);
+        MenuSteps.DropCursors(resolutionMenu);
         if (toggleOn) resolutionMenu.SetActive(true);
         (toggleOn ? mainSettingsGroup : resolutionGroup).SetUsable(false);
         StartRoutine(RoutineUtils.Assign(this, ref _resolutionGroupFadeRoutine, MiscUtils.Fade(resolutionGroup, toggleOn ? 1 : 0)));
@@ -145,11 +144,14 @@ public sealed partial class SettingsMenu : Behaviour
 
     private void HandOverCursors()
     {
-        var shown = ResolutionOptionsShowing ? resolutionGroup : mainSettingsGroup;
-        shown.SetUsable(true);
-        if (!ResolutionOptionsShowing) resolutionMenu.SetActive(false);
-        if (shown.GetComponentInChildren<Selectable>() is not { IsInteractable: true } first) return;
-        if (ResolutionOptionsShowing || _bringCursorsBack is null) PlayerUIController.AllPlayersFocus(first);
-        else _bringCursorsBack();
+        if (ResolutionOptionsShowing)
+        {
+            resolutionGroup.SetUsable(true);
+            PlayerUIController.AllPlayersFocusFirstIn(resolutionGroup);
+            return;
+        }
+        mainSettingsGroup.SetUsable(true);
+        resolutionMenu.SetActive(false);
+        Page.Close(resolutionMenu);
     }
 }
