@@ -197,7 +197,7 @@ internal sealed partial class Diary(Options options)
     /// Returns the name of the attack if the attacker is still making it, otherwise the name of the damage data. If there is no name,
     /// returns the type of damage, or <c>Falls</c> for melee damage without an attacker.
     /// </summary>
-    private static string CauseOf(Damage damage)
+    public static string CauseOf(Damage damage)
     {
         if (damage.owner.OrNull() is { HasBody: true, Movement.CurrentMovementState.prefab: { damageData: not null } attack }
             && attack.damageData == damage.data)

@@ -35,7 +35,7 @@ internal sealed class Forfeits(Roster roster)
     {
         if (_secondsUnattended < SecondsToNotice || damage.damageAmount <= 0 || damage.damageType == DamageType.OutOfBounds) return;
         var loss = hero.Unit.Health.IsAlive ? "lost health" : "died";
-        _harm ??= $"{hero.Unit.ControllingPlayer?.Name} {loss} by {damage.data?.Name ?? $"{damage.damageType}"}, although nobody who still"
+        _harm ??= $"{hero.Unit.ControllingPlayer?.Name} {loss} by {Diary.CauseOf(damage)}, although nobody who still"
             + $" stands had been at the controls for {_secondsUnattended:0} s";
     }
 }
