@@ -27,6 +27,8 @@ internal sealed partial class Countdowns
     private static IEnumerable<(Component place, string words)> FindWords()
     {
         foreach (var call in Scenes.FindAll<RollCall>()) yield return (call, call.RequireComponent<Text>().Value);
+        // The end of a level waits while cards are open.
+        if (UpgradeMenuContoller.IsOpen) yield break;
         foreach (var call in Scenes.FindAll<AbsenteeCall>().Where(static call => call.RequireComponent<WorldSpaceSpringReveal>().IsVisible))
             yield return (call, call.GetComponentInChildren<Text>()?.Value ?? "");
     }
