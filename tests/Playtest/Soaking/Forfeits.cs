@@ -14,10 +14,10 @@ internal sealed class Forfeits(Roster roster)
     private string? _harm;
 
     /// <summary>
-    /// Whether time counts. While a menu, cards or a story are open, players need no controls, and afterwards they get a moment to take
-    /// them up again.
+    /// Whether the players need their controls. While a menu, cards or a story are open, they need none, and afterwards they get a moment
+    /// to take them up again.
     /// </summary>
-    private static bool IsPlaying => LevelManager.LevelIsLoaded && LevelManager.Instance is { LevelHasStarted: true, IsOver: false }
+    public static bool IsPlaying => LevelManager.LevelIsLoaded && LevelManager.Instance is { LevelHasStarted: true, IsOver: false }
         && !PauseMenu.IsPaused && !UpgradeMenuContoller.IsOpen && !StoryMomentController.PlayingSequence;
 
     /// <summary>Returns who was harmed; null if all is well. Called once in every frame.</summary>

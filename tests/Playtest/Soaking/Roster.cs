@@ -20,6 +20,7 @@ internal sealed class Roster(Guest[] guests, System.Random dice)
     /// <summary>The real time at which each guest leaves or comes back.</summary>
     private readonly float[] _changeTimes = [.. guests.Select(_ => Time.RealNow + LongestStay * dice.NextSingle())];
 
+    public IReadOnlyList<Guest> Guests => guests;
     public bool IsAnybodyThere => Present.Any();
     public bool IsAnybodyGone => Array.Exists(guests, static guest => guest.IsGone);
 

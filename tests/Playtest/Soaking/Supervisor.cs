@@ -17,6 +17,7 @@ internal sealed class Supervisor(Stage stage, Diary diary, Roster roster)
     private readonly Watchdog _watchdog = new(stage, diary) { MaxSecondsWithoutProgress = MaxSecondsWithoutProgress };
     private readonly Standstill _standstill = new(roster);
     private readonly Forfeits _forfeits = new(roster);
+    private readonly UnnoticedLeavers _unnoticedLeavers = new(roster);
     private readonly Countdowns _countdowns = new();
     private readonly Leftovers _leftovers = new();
 
@@ -34,7 +35,7 @@ internal sealed class Supervisor(Stage stage, Diary diary, Roster roster)
     {
         if (!roster.IsAnybodyThere) diary.NoteBreak();
         var failure = FindLockedPage(now) ?? _watchdog.FindFailure() ?? _standstill.FindFailure(now)
-            ?? _forfeits.FindFailure() ?? _countdowns.FindFailure() ?? _leftovers.FindFailure();
+            ?? _forfeits.FindFailure() ?? _unnoticedLeavers.FindFailure() ?? _countdowns.FindFailure() ?? _leftovers.FindFailure();
         return failure is null ? null : $"{now.Screen}, {roster}: {failure}";
     }
 
