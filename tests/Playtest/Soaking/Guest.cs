@@ -46,6 +46,9 @@ internal sealed class Guest(Seat seat, Destination place)
     /// <summary>Presses some controls at once, whatever the guest is doing.</summary>
     public void Tap(EControl[] controls) => Array.ForEach(controls, seat.Controller.Tap);
 
+    /// <summary>Presses the button that goes back in menus.</summary>
+    public void GoBack() => seat.Controller.Tap(seat.Controller.Pad is null ? EControl.Pause : EControl.Secondary);
+
     /// <summary>Plays one frame.</summary>
     public void Act(Sight sight, Conduct conduct)
     {
