@@ -9,7 +9,8 @@ internal static class Program
     private static int Main(string[] arguments)
     {
         if (arguments is [AllModes.Command, .. var rest] && Options.Parse(rest) is { } ofAll) return AllModes.Play(ofAll, rest) ? 0 : 1;
-        if (arguments is [SoakOptions.Command, .. var wishes] && SoakOptions.Parse(wishes) is { } soak) return Soak.Play(soak) ? 0 : 1;
+        if (arguments is [SoakOptions.Command, .. var wishes] && SoakOptions.Parse(wishes) is { } soak)
+            return Soaks.Play(soak, arguments) ? 0 : 1;
         if (arguments is [Trials.Command, .. var words] && Options.Parse(words) is { } ofTrials)
             return Trials.Play(ofTrials, arguments) ? 0 : 1;
         if (Options.Parse(arguments) is not { } options)

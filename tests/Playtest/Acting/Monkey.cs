@@ -83,7 +83,8 @@ internal sealed class Monkey(Seat seat)
         _plugInTime = Time.RealNow + seat.Between(0, 6);
     }
 
-    private static bool IsLeftByBacking(ScreenKind screen) =>
+    /// <summary>Returns whether the button for "back" leads from a screen to town.</summary>
+    public static bool IsLeftByBacking(ScreenKind screen) =>
         screen is ScreenKind.Career or ScreenKind.Outings or ScreenKind.Garage or ScreenKind.DrawingBoard;
 
     private void PlugPadIn()

@@ -10,7 +10,9 @@ internal sealed class Seat
     {
         (Index, Options, Hands) = (index, options, hands);
         Chance = new(options.Luck * MaxPlayers + index);
-        Controller = new(hands, () => Player, prefersKeys: index == 0 && options.Players == 2);
+        // Pads come and go around monkeys. If the first player gets one then, the keys may move only the other player's cursor.
+        var prefersKeys = index == 0 && options is { Players: 2, Temper: not Temper.Monkey };
+        Controller = new(hands, () => Player, prefersKeys);
     }
 
     public int Index { get; }
@@ -29,8 +31,19 @@ internal sealed class Seat
 
     public CharacterMovement? LivingHero => Player is { HasLivingHero: true } player ? player.VontelHero!.Movement : null;
 
-    /// <summary>Whether this player works the menus that all players share.</summary>
-    public bool Leads => Player is { } player && player == PlayerManager.Main;
+    /// <summary>
+    /// Whether this player works the menus that all players share. That is the first player, unless <see cref="FindLeader"/> says
+    /// otherwise.
+    /// </summary>
+    public bool Leads => Player is { } player && player == FindLeader();
+
+    public Func<Player?> FindLeader { get; init; } = static () => PlayerManager.Main;
+
+    /// <summary>The number of players who want to leave town together. Further players don't matter, unless there is a limit.</summary>
+    public int PartySize => PartyLimit ?? Options.Players;
+
+    /// <summary>The number of players who may leave town. The others are sent home in the pause menu. Null if all may come.</summary>
+    public int? PartyLimit { get; set; }
 
     public Errand Errand { get; set; }
 

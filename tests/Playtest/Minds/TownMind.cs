@@ -18,9 +18,16 @@ internal sealed class TownMind(Seat seat) : IMind
     private float _lastHeadwayTime = float.NegativeInfinity;
     private float _backingSeconds;
 
-    /// <summary>Returns whether players are missing who can only be added in the pause menu: the third and the fourth.</summary>
+    /// <summary>
+    /// Returns whether the number of players must be changed in the pause menu. Only there, the third and the fourth player can be added,
+    /// and players who are away can be sent home.
+    /// </summary>
     public static bool NeedsPauseMenu(Seat seat) => LevelManager.Level == LevelInfo.OpenWorld
-        && seat.Options.Players > MaxJoiningInTown && PlayerManager.PlayerCount < seat.Options.Players;
+        && (SendsPlayersHome(seat) || (seat.PartySize > MaxJoiningInTown && PlayerManager.PlayerCount < seat.PartySize));
+
+    /// <summary>Returns whether the testers in town want to go on without some of the players.</summary>
+    public static bool SendsPlayersHome(Seat seat) => LevelManager.Level == LevelInfo.OpenWorld
+        && PlayerManager.PlayerCount > seat.PartyLimit;
 
     public void Act(Sight sight)
     {
@@ -28,12 +35,11 @@ internal sealed class TownMind(Seat seat) : IMind
         {
             if (seat.Index < MaxJoiningInTown) Join();
         }
-        else if (seat.Errand == Errand.Quit)
+        else if (seat.Errand == Errand.Quit || NeedsPauseMenu(seat))
         {
             if (seat.Leads) Try(EControl.Pause);
         }
-        else if (PlayerManager.PlayerCount >= seat.Options.Players) WalkIn();
-        else if (seat.Leads && NeedsPauseMenu(seat)) Try(EControl.Pause);
+        else if (PlayerManager.PlayerCount >= seat.PartySize) WalkIn();
     }
 
     /// <summary>Joins with a long press. The press is repeated, because the game ignores one that began during a story.</summary>

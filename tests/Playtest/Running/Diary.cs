@@ -91,6 +91,9 @@ internal sealed partial class Diary(Options options)
             if (_watched.Add(hero.InstanceId)) hero.Health.DamagedEvent += damage => NoteHurt(hero, damage);
     }
 
+    /// <summary>Leaves this frame out of the time without progress, because nobody is there to make any.</summary>
+    public void NoteBreak() => ProgressTime += Time.RealDelta;
+
     public void NoteFailure(string failure)
     {
         Write($"FAILED: {failure}");
@@ -183,6 +186,8 @@ internal sealed partial class Diary(Options options)
         var health = hero.Health.CurrentHealth;
         var loss = MathF.Min(damage.damageAmount, health + damage.damageAmount);
         if (loss <= 0) return;
+        // Players who press at random may fight for minutes without hitting the boss.
+        if (options.Temper == Temper.Monkey) ProgressTime = Time.RealNow;
         var cause = CauseOf(damage);
         _hurts[cause] = _hurts.GetValueOrDefault(cause) + loss;
         Write($"  {cause} takes {loss:0.#} at {hero.Position} in {hero.Movement.CurrentMovementState?.prefab?.Name}, leaving {health:0.#}");
@@ -192,7 +197,7 @@ internal sealed partial class Diary(Options options)
     /// Returns the name of the attack if the attacker is still making it, otherwise the name of the damage data. If there is no name,
     /// returns the type of damage, or <c>Falls</c> for melee damage without an attacker.
     /// </summary>
-    private static string CauseOf(Damage damage)
+    public static string CauseOf(Damage damage)
     {
         if (damage.owner.OrNull() is { HasBody: true, Movement.CurrentMovementState.prefab: { damageData: not null } attack }
             && attack.damageData == damage.data)

@@ -3,8 +3,6 @@ namespace CornerOffice.Playtest;
 /// <summary>Finds what must never happen in a run.</summary>
 internal sealed class Watchdog(Stage stage, Diary diary)
 {
-    private const float MaxSecondsWithoutProgress = 90;
-
     /// <summary>
     /// The longest time on a floor, in seconds. It ends fights against bosses who call staff without end: beating those staff counts as
     /// progress, so <see cref="MaxSecondsWithoutProgress"/> is never reached.
@@ -42,6 +40,8 @@ internal sealed class Watchdog(Stage stage, Diary diary)
     private readonly HashSet<Unit> _floatedIn = [];
 
     private Dictionary<Unit, float> _outsideSince = [];
+
+    public float MaxSecondsWithoutProgress { get; init; } = 90;
 
     public string? FindFailure()
     {

@@ -3,7 +3,15 @@ namespace CornerOffice.Playtest;
 /// <summary>Goes back to town from anywhere, as a player would: by the pause menu, or with the back button.</summary>
 internal sealed class LeavingMind(Seat seat) : MenuMind(seat, readingSeconds: 0.5f)
 {
+    /// <summary>
+    /// Seconds on the career page after which the testers choose a career, and leave from the level. A player who has chosen and is gone
+    /// keeps the others from going back.
+    /// </summary>
+    private const float SecondsUntilGoingOn = 12;
+
     private readonly GarageMind _garage = new(seat, backsOut: true);
+    private readonly CareerMind _career = new(seat);
+    private readonly float _goesOnAt = Time.RealNow + SecondsUntilGoingOn;
 
     /// <summary>
     /// Whether the answer Yes leads towards town. It does on the drawing board, on the career page, after a lost level, and where leaving
@@ -21,19 +29,10 @@ internal sealed class LeavingMind(Seat seat) : MenuMind(seat, readingSeconds: 0.
     private static bool Asks(string key) =>
         AreYouSurePanel.Instance.questionTextElement.Value.StartsWith(LocalisationManager.LocaliseKey(key).Split('{')[0]);
 
-    /// <summary>
-    /// Returns whether this tester works the menus for all players. That is the first player who has a cursor, or the main player if
-    /// nobody has one.
-    /// </summary>
-    private bool Leads(Sight sight)
-    {
-        var first = Array.FindIndex(sight.Cursors, static cursor => cursor != null);
-        return first < 0 ? Seat.Leads : first == Seat.Index;
-    }
-
     public override void Act(Sight sight)
     {
         if (sight.Screen == ScreenKind.Garage) _garage.Act(sight);
+        else if (sight.Screen == ScreenKind.Career && Time.RealNow > _goesOnAt) _career.Act(sight);
         else base.Act(sight);
     }
 
@@ -41,7 +40,7 @@ internal sealed class LeavingMind(Seat seat) : MenuMind(seat, readingSeconds: 0.
     {
         // Players who have chosen a career stay when the others leave, so they have to go back by themselves.
         var hasChosen = sight.Screen == ScreenKind.Career && Seat.Player!.Abilities.HasArchetypeAssigned;
-        if (!hasChosen && !Leads(sight)) return null;
+        if (!hasChosen && !Seat.Leads) return null;
         return sight.Screen switch
         {
             ScreenKind.Town => null,

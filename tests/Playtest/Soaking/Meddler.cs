@@ -6,6 +6,11 @@ namespace CornerOffice.Playtest;
 /// </summary>
 internal sealed class Meddler(Hands hands, System.Random dice)
 {
+    private const int Whims = 12;
+
+    /// <summary>The first whims need only the mouse.</summary>
+    private const int WhimsWithMouse = 6;
+
     private const int Fingers = 3;
     private const float ChanceToAim = 0.7f;
     private const float ChanceToRestart = 0.02f;
@@ -27,7 +32,10 @@ internal sealed class Meddler(Hands hands, System.Random dice)
     private static Vector2 ScreenSize => new(Screen.Width, Screen.Height);
 
     /// <summary>Plays one frame.</summary>
-    public void Act(Sight sight, Conduct conduct)
+    /// <param name="hasOnlyMouse">
+    /// Whether the meddler must leave keys, pads and touch screen alone, because they belong to players who are gone.
+    /// </param>
+    public void Act(Sight sight, Conduct conduct, bool hasOnlyMouse)
     {
         var mayRave = conduct is Conduct.Staying or Conduct.Restless;
         for (var i = _toUndo.Count - 1; i >= 0; i--)
@@ -46,12 +54,12 @@ internal sealed class Meddler(Hands hands, System.Random dice)
         var isForMouse = sight.Screen is ScreenKind.DrawingBoard or ScreenKind.Garage;
         if (!mayRave || !(_isRaving || isForMouse) || Time.RealNow < _nextWhim) return;
         _nextWhim = Time.RealNow + Between(0.02f, 0.3f);
-        FollowWhim(stays: conduct == Conduct.Staying);
+        FollowWhim(dice.Next(hasOnlyMouse ? WhimsWithMouse : Whims), stays: conduct == Conduct.Staying);
     }
 
-    private void FollowWhim(bool stays)
+    private void FollowWhim(int whim, bool stays)
     {
-        switch (dice.Next(12))
+        switch (whim)
         {
             case < 3: Click(MouseControl.LeftButton, ChoosePlace(stays), seconds: 0.03f); break;
             case 3: Click(AnyOf([MouseControl.LeftButton, MouseControl.RightButton, MouseControl.MiddleButton]), AnyPlace(), 1); break;

@@ -17,6 +17,9 @@ internal sealed class Soak(SoakOptions options, Stage stage, TextWriter report)
     private readonly List<string> _failures = [];
     private readonly float _start = Time.RealNow;
 
+    /// <summary>Where the counts go. If several soaks are played at once, only their failures are printed.</summary>
+    private readonly TextWriter _table = options.IsWorker ? Console.Out : report;
+
     public static DisplayMode ScreenMode => new(Width: 640, Height: 360, RefreshRate: 60);
 
     private float Minutes => (Time.RealNow - _start) / 60;
@@ -29,7 +32,7 @@ internal sealed class Soak(SoakOptions options, Stage stage, TextWriter report)
         var report = Console.Out;
         using var diary = Workers.WriteConsoleTo(options.FileOf(".txt"));
         using var stage = new Stage(options.Seed, ScreenMode.Width, ScreenMode.Height);
-        stage.SystemLanguage = Texts.Languages[1 - options.Seed % 2];
+        stage.SystemLanguage = options.Language;
         return new Soak(options, stage, report).Play();
     }
 
@@ -90,7 +93,7 @@ internal sealed class Soak(SoakOptions options, Stage stage, TextWriter report)
     private void Fail(Destination place, string failure)
     {
         var picture = options.FileOf($"-failure-{_failures.Count + 1}.png");
-        _failures.Add($"Minute {Minutes:0.0}, {place.Name}, in {Scenes.Active.Name}: {failure} ({picture})");
+        _failures.Add($"Seed {options.Seed}, minute {Minutes:0.0}, {place.Name}, in {Scenes.Active.Name}: {failure} ({picture})");
         report.WriteLine($"FAILED: {_failures[^1]}");
         stage.SavePicture(picture);
         SceneController.LoadScene("town", restartPersistentScenes: true);
@@ -107,18 +110,18 @@ internal sealed class Soak(SoakOptions options, Stage stage, TextWriter report)
 
     private bool SumUp()
     {
-        report.WriteLine();
+        Print("", "");
         foreach (var (title, line) in _growth.Sums()) Print(title.PadLeft(TitleWidth), line);
-        report.WriteLine(_coverage);
-        if (!_growth.HasEnoughReturns) report.WriteLine($"Leaks were not looked for: that takes {Growth.FewestReturns} returns to town");
+        _table.WriteLine(_coverage);
+        if (!_growth.HasEnoughReturns) _table.WriteLine($"Leaks were not looked for: that takes {Growth.FewestReturns} returns to town");
         foreach (var kind in _growth.NameGrownKinds()) Console.WriteLine(kind);
         _failures.AddRange(_growth.FindFailures());
         _failures.ForEach(report.WriteLine);
         report.WriteLine(_failures.Count == 0
-            ? $"Nothing failed in {Minutes:0} minutes"
-            : $"FAILED: {_failures.Count} times in {Minutes:0} minutes; see {options.FileOf(".txt")}");
+            ? $"Seed {options.Seed}: nothing failed in {Minutes:0} minutes"
+            : $"Seed {options.Seed} FAILED: {_failures.Count} times in {Minutes:0} minutes; see {options.FileOf(".txt")}");
         return _failures.Count == 0;
     }
 
-    private void Print(string title, string line) => report.WriteLine($"{title,-TitleWidth}{line}");
+    private void Print(string title, string line) => _table.WriteLine($"{title,-TitleWidth}{line}");
 }

@@ -4,7 +4,7 @@ namespace CornerOffice.Playtest;
 /// Notices that the game has been locked up for 20 seconds. The <see cref="Watchdog"/> reports a lack of progress much later, when a short
 /// <see cref="Visit"/> may already be over.
 /// </summary>
-internal sealed class Standstill
+internal sealed class Standstill(Roster roster)
 {
     private const float SlowestTime = 0.09f;
     private const float MaxSeconds = 20;
@@ -20,9 +20,12 @@ internal sealed class Standstill
         return finding is not null && Time.RealNow - _since > MaxSeconds ? $"For {MaxSeconds} s, {finding}" : null;
     }
 
-    private static string? Find(Sight now)
+    private string? Find(Sight now)
     {
-        if (now.Screen.IsPause()) return now.Cursors.All(static cursor => cursor == null) ? "a menu has had no cursor" : null;
+        // While nobody is there, the game may wait for ever.
+        if (!roster.IsAnybodyThere) return null;
+        if (now.Screen.IsPause()) return roster.HasAnybodyCursor ? null : "nobody who is there has had a cursor in the menu";
+        if (now.Cursors.All(static cursor => cursor == null) && IsAsking(now.Screen)) return "nobody has had a cursor on the page";
         var isPlay = now.Screen is ScreenKind.Town or ScreenKind.Tower or ScreenKind.Room or ScreenKind.Warehouse or ScreenKind.Gym;
         if (!isPlay || !LevelManager.LevelIsLoaded) return null;
         if (Time.Scale < SlowestTime) return "time has stood still";
@@ -33,4 +36,16 @@ internal sealed class Standstill
             ? $"the controls of {unheard.Name} have been switched off"
             : null;
     }
+
+    /// <summary>
+    /// Returns whether a page offers the players something to choose. The report on a won custom game appears in the tower.
+    /// </summary>
+    private static bool IsAsking(ScreenKind screen) => screen switch
+    {
+        ScreenKind.Career or ScreenKind.Unlock or ScreenKind.Review or ScreenKind.Board or ScreenKind.Outings or ScreenKind.LabFindings =>
+            MenuHands.Usable().Any(),
+        ScreenKind.Story => MenuHands.Usable().Any(static control => control.GetComponent<NarrationScreenButton>() != null),
+        ScreenKind.Tower => VictoryScreen.IsWon && MenuHands.Find("Report") != null,
+        _ => false,
+    };
 }

@@ -3,7 +3,7 @@ namespace CornerOffice.Playtest;
 /// <summary>
 /// Prepares the game for one <see cref="Visit"/> of the monkeys, testers who press buttons at random. It gives them in seconds what takes a
 /// player hours: a save with wins, some moves, and a start far into a level. In about half of the visits, staff also lose health by
-/// themselves.
+/// themselves, and in about half there are more promotions.
 /// </summary>
 /// <param name="rest">Lets the given seconds pass while nobody plays.</param>
 internal sealed class Usher(System.Random dice, Action<float> rest)
@@ -23,7 +23,21 @@ internal sealed class Usher(System.Random dice, Action<float> rest)
     private const float ShareOfHelp = 0.12f;
     private const float RangeOfHelp = 16;
 
+    private const float SecondsBetweenPromotions = 40;
+    private const float SecondsBetweenFalls = 60;
+
+    /// <summary>
+    /// The highest number of promotions that a new one skips. Cards, passives and mutations take turns, so each kind comes up soon.
+    /// </summary>
+    private const int MaxPromotionsSkipped = 3;
+
     private float _nextHelp = dice.Next(2) == 0 ? 0 : float.PositiveInfinity;
+    private float _nextPromotion = dice.Next(2) == 0 ? Time.RealNow : float.PositiveInfinity;
+
+    private float _nextFall = Time.RealNow + SecondsBetweenFalls * dice.NextSingle();
+
+    private static bool CanFall => LevelManager.LevelIsLoaded && !LevelManager.Level!.playerDeathDoesntEndGame && Time.Scale > 0
+        && !StoryMomentController.PlayingSequence;
 
     private static bool IsFree => PlayerManager.AllPlayers.TrueForAll(static player => player.HasLivingHero)
         && !StoryMomentController.PlayingSequence && !UpgradeMenuContoller.IsOpen && !PauseMenu.IsPaused;
@@ -55,14 +69,21 @@ internal sealed class Usher(System.Random dice, Action<float> rest)
         var way = dice.NextSingle() * FarthestSkip;
         if (LevelGeneratorXZ.HasInstance) SkipRooms((int)(way * LevelGeneratorXZ.Instance.RoroduzadRoomList.Count));
         else if (HorizontalLevelGenerator.HasInstance) SkipAisles((int)(MathF.Min(way, 1) * WarehouseRooms));
-        else if (level == LevelInfo.NormalTower) SkipFloors((int)(way * LevelGenerator.Instance.FloorInfos.Count));
+        else if (level == LevelInfo.NormalTower || level == LevelInfo.NormalTowerStartup)
+            SkipFloors((int)(way * LevelGenerator.Instance.FloorInfos.Count));
     }
 
-    /// <summary>
-    /// Hurts the staff near the hero from time to time, so that bosses reach their next phases and runs are won. Called once in every
-    /// frame.
-    /// </summary>
-    public void Help()
+    /// <summary>Changes the run from time to time. Called once in every frame.</summary>
+    /// <param name="fighters">The players who are there and have a living hero.</param>
+    public void Act(IEnumerable<Player> fighters)
+    {
+        Help();
+        Promote();
+        FellOneOf(fighters);
+    }
+
+    /// <summary>Hurts the staff near the hero, so that bosses reach their next phases and runs are won.</summary>
+    private void Help()
     {
         if (Time.Now < _nextHelp || !UnitManager.HasInstance || StoryMomentController.PlayingSequence) return;
         _nextHelp = Time.Now + SecondsBetweenHelps;
@@ -71,14 +92,31 @@ internal sealed class Usher(System.Random dice, Action<float> rest)
             unit.Health.TakeDamage(new(hero, MathF.Max(1, ShareOfHelp * unit.Health.MaxHealth), DamageType.Force, null));
     }
 
+    private void Promote()
+    {
+        if (Time.RealNow < _nextPromotion || !ExperienceUI.HasInstance || !IsFree || LevelManager.Instance.IsOver) return;
+        if (LevelManager.Level is not { hasExperience: true } level || level.IsAnIntroScene(Scenes.Active)) return;
+        _nextPromotion = Time.RealNow + SecondsBetweenPromotions * (0.5f + dice.NextSingle());
+        for (var skipped = dice.Next(MaxPromotionsSkipped + 1); skipped > 0; skipped--)
+            PlayerManager.AllPlayers.ForEach(static player => player.Stats.RunStats.SetPromotionEarned(0, isDummyData: true));
+        ExperienceUI.Instance.ReceivePromotion(reduceXP: false);
+    }
+
+    /// <summary>Kills one of several heroes, so that a fallen player has to go on with friends who may be gone.</summary>
+    private void FellOneOf(IEnumerable<Player> fighters)
+    {
+        if (Time.RealNow < _nextFall || !CanFall || PlayerManager.NumberOfPlayersWithAliveVontels() < 2) return;
+        _nextFall = Time.RealNow + SecondsBetweenFalls * (0.5f + dice.NextSingle());
+        if (fighters.MinBy(_ => dice.Next()) is { } player) TowerRun.Fell(player.VontelHero!.Unit);
+    }
+
     /// <summary>
     /// Kills all heroes, so that the screens after a defeat are tested, too. The monkeys would seldom lose in time. Returns false while
     /// that is not possible.
     /// </summary>
     public static bool TryFellHeroes()
     {
-        if (!LevelManager.LevelIsLoaded || LevelManager.Level!.playerDeathDoesntEndGame || Time.Scale == 0) return false;
-        if (StoryMomentController.PlayingSequence) return false;
+        if (!CanFall) return false;
         foreach (var player in PlayerManager.GetAllAlivePlayers().ToList()) TowerRun.Fell(player.VontelHero!.Unit);
         return true;
     }
@@ -112,11 +150,28 @@ internal sealed class Usher(System.Random dice, Action<float> rest)
             var next = TowerRun.Floors.FirstOrDefault(floor => floor != null && floor.Bottom > height && floor.LowestElevator != null);
             // The heroes must reach the last floor by themselves. If they were put there, the boss could still be off the screen, and
             // TeleportBossToHelicopter would then move him as if he had fallen off the roof.
-            if (next == null || next.FloorInfo is { isVictoryFloor: true }) return;
+            if (next == null) return;
+            if (next.FloorInfo is { isVictoryFloor: true })
+            {
+                PrepareVictory();
+                return;
+            }
             foreach (var floor in TowerRun.Floors.Where(floor => floor != null && floor.Bottom < next.Bottom)) TowerRun.Empty(floor);
             TowerRun.SkipTo(next);
             rest(0.1f);
         }
+    }
+
+    /// <summary>
+    /// Puts the heroes in front of the elevator to the last floor, and helps them there, so that stories and pages after a victory are
+    /// tested, too.
+    /// </summary>
+    private void PrepareVictory()
+    {
+        _nextHelp = 0;
+        if (PlayerManager.Main!.VontelHero!.Movement.CurrentFloorHolder is not { HighestElevator: { } exit } floor) return;
+        TowerRun.Empty(floor);
+        TowerRun.PutAll(exit.FloorPosition, Vector3.Left * 0.7f);
     }
 
     private void SkipRooms(int count)

@@ -13,11 +13,8 @@ internal sealed class Visit
     private const float DefeatSeconds = 45;
     private const float LongestWaySeconds = 150;
 
-    /// <summary>
-    /// Seconds without progress after which the monkeys stop their random input, because four monkeys may undo each other's choices in a
-    /// menu for minutes. If there is still no progress, the watchdog reports a failure.
-    /// </summary>
-    private const float SecondsUntilMonkeysCalm = 40;
+    /// <summary>Seconds in town for which guests may come and leave. After that, those who are there go without the others.</summary>
+    private const float SecondsUntilPartySets = 20;
 
     private const float WelcomeAfterSeconds = 1.8f;
     private const float SettlingSeconds = 2.5f;
@@ -31,10 +28,12 @@ internal sealed class Visit
     private readonly Destination _place;
     private readonly Options _options;
     private readonly Eyes _eyes = new();
-    private readonly Standstill _standstill = new();
     private readonly Diary _diary;
-    private readonly Watchdog _watchdog;
+    private readonly Seat[] _seats;
     private readonly Guest[] _guests;
+    private readonly Roster _roster;
+    private readonly Supervisor _supervisor;
+    private readonly Interrupter _interrupter;
     private readonly Meddler _meddler;
     private readonly Usher _usher;
     private readonly Coverage _coverage;
@@ -42,6 +41,8 @@ internal sealed class Visit
     private readonly bool _startsAtOnce;
     private readonly float _frameSeconds;
     private Scene? _welcomedIn;
+    private float _partySetsAt = float.PositiveInfinity;
+    private (ScreenKind, Scene, bool) _page;
 
     public Visit(Stage stage, Destination place, int players, int seed, Coverage coverage)
     {
@@ -54,8 +55,11 @@ internal sealed class Visit
         string[] monkeys = ["--players", $"{players}", "--temper", "monkey", "--seed", $"{seed}"];
         _options = Options.Parse([place.Mode, .. monkeys, .. isFresh ? [] : save])!;
         _diary = new(_options);
-        _watchdog = new(stage, _diary);
-        _guests = [.. Enumerable.Range(0, Seat.MaxPlayers).Select(index => new Guest(TakeSeat(index), place))];
+        _seats = [.. Enumerable.Range(0, Seat.MaxPlayers).Select(TakeSeat)];
+        _guests = Array.ConvertAll(_seats, seat => new Guest(seat, place));
+        _roster = new(_guests, dice);
+        _supervisor = new(stage, _diary, _roster);
+        _interrupter = new(stage, _guests, dice);
         _meddler = new(stage.Hands, dice);
         _usher = new(dice, seconds => Play(Conduct.Resting, seconds));
     }
@@ -81,7 +85,9 @@ internal sealed class Visit
         if (Scenes.FindAll<ModeSelect>().All(building => building.GameMode != _options.Level)) SceneController.LoadScene("town");
         Play(Conduct.Staying, RandomInputInTownSeconds);
         if (_place.Name == Destination.Title) SceneController.LoadQuitScene();
+        _partySetsAt = Time.RealNow + SecondsUntilPartySets;
         Reach(Conduct.Arriving, static () => !IsInTown && Scenes.Loaded.Count > 1, "The way in");
+        _partySetsAt = float.PositiveInfinity;
         var start = Time.RealNow;
         Stay(seconds);
         var stayed = Time.RealNow - start;
@@ -93,6 +99,8 @@ internal sealed class Visit
     public void GoToTown()
     {
         Reach(Conduct.Leaving, () => IsInTown, "The way back to town");
+        _roster.CallEverybodyBack();
+        foreach (var seat in _seats) seat.PartyLimit = null;
         while (Gamepad.Attached.Count < Math.Max(1, _options.Players - 1)) _stage.Hands.Attach();
         // The settings may have changed the resolution, and a higher one takes more memory.
         Screen.SetMode(Soak.ScreenMode, fullScreen: false);
@@ -113,29 +121,35 @@ internal sealed class Visit
         foreach (var player in PlayerManager.AllPlayers) Console.WriteLine(Describe(player));
         Console.WriteLine($"Time runs at {Time.Scale}; selected is {EventSystem.Selected}");
         foreach (var guest in _guests) guest.LetGo();
-        _meddler.Act(_eyes.Noticed, Conduct.Resting);
+        _meddler.Act(_eyes.Noticed, Conduct.Resting, hasOnlyMouse: false);
     }
 
     private Seat TakeSeat(int index) =>
-        new(index, _options, _stage.Hands) { Errand = _place.Name == Destination.Credits ? Errand.SeeCredits : default };
+        new(index, _options, _stage.Hands)
+        {
+            Errand = _place.Name == Destination.Credits ? Errand.SeeCredits : default,
+            FindLeader = () => _roster.Leader,
+        };
 
     private static string Describe(Player player) =>
         $"{player.Name} on {player.Input.CurrentControllerType}{(player.Input.InputPaused ? ", controls switched off," : "")}"
+        + $" with {player.Input.AssignedDevice?.Name ?? "no pad"}, touched {Time.RealNow - player.Input.ControlSet.LastTouchAt:0.0} s ago,"
         + $" holds [{string.Join(", ", Enum.GetValues<EControl>().Where(control => player.Input.ControlSet[control].IsHeld))}],"
         + $" cursor on {(player.UIController.CurrentSelection is { } cursor ? MenuHands.PathOf(cursor) : "nothing")}";
 
     private void Stay(float seconds)
     {
         var isToLose = _dice.Next(3) == 0;
-        for (var end = Time.RealNow + seconds; Time.RealNow < end && !IsInTown;)
+        for (var end = Time.RealNow + seconds; (Time.RealNow < end || _supervisor.IsStuckOnPage(_eyes.Noticed)) && !IsInTown;)
         {
-            if (isToLose && end - Time.RealNow < MathF.Min(DefeatSeconds, seconds / 2)) isToLose = !Usher.TryFellHeroes();
+            var isNearEnd = end - Time.RealNow < MathF.Min(DefeatSeconds, seconds / 2);
+            if (isToLose && isNearEnd && _roster.IsAnybodyFighting) isToLose = !Usher.TryFellHeroes();
             if (Scenes.Active != _welcomedIn && LevelManager.LevelIsLoaded && Time.SinceSceneLoad > WelcomeAfterSeconds)
             {
                 _welcomedIn = Scenes.Active;
                 _usher.Welcome();
             }
-            _usher.Help();
+            _usher.Act(_roster.Fighters);
             PlayFrame(ChooseConduct(end - Time.RealNow));
         }
     }
@@ -143,7 +157,7 @@ internal sealed class Visit
     private Conduct ChooseConduct(float secondsLeft)
     {
         if (IsTooEarly) return Conduct.Resting;
-        if (Time.RealNow - _diary.ProgressTime > SecondsUntilMonkeysCalm) return Conduct.Arriving;
+        if (_supervisor.IsStuck) return Conduct.Arriving;
         return secondsLeft > RestlessSeconds ? Conduct.Staying : Conduct.Restless;
     }
 
@@ -155,7 +169,33 @@ internal sealed class Visit
     private void Reach(Conduct conduct, Func<bool> isThere, string way)
     {
         for (var end = Time.RealNow + LongestWaySeconds; !isThere(); PlayFrame(conduct))
-            if (Time.RealNow > end) throw new TimeoutException($"{way} takes more than {LongestWaySeconds} s");
+            if (Time.RealNow > end)
+                throw new TimeoutException($"{_eyes.Noticed.Screen}, {_roster}: {way} takes more than {LongestWaySeconds} s");
+    }
+
+    /// <summary>
+    /// Lets guests come and leave, until they have to go on with those who are there. In town, these send the others home.
+    /// </summary>
+    private void TendParty(Conduct conduct, bool hasPageChanged)
+    {
+        if (conduct == Conduct.Resting) return;
+        if (conduct != Conduct.Leaving && !_supervisor.IsStuck && Time.RealNow < _partySetsAt)
+        {
+            _roster.Update(hasPageChanged);
+            return;
+        }
+        _roster.KeepSomebodyThere();
+        if (conduct != Conduct.Arriving || !IsInTown) return;
+        if (_place.Name == SideModes.Arena && _roster.Count < 2) _roster.CallEverybodyBack();
+        foreach (var seat in _seats) seat.PartyLimit = _roster.IsAnybodyGone ? _roster.Count : null;
+    }
+
+    /// <summary>Returns whether another page or scene has appeared, or a page has got or lost its cursors.</summary>
+    private bool NotePage(Sight now)
+    {
+        var before = _page;
+        _page = (now.Screen, Scenes.Active, PlayerUIController.GetPlayerFocus() != null);
+        return _page != before;
     }
 
     private void PlayFrame(Conduct conduct)
@@ -163,12 +203,15 @@ internal sealed class Visit
         // When a player has quit, the title is loaded before the goodbye is over, because its end would end the program.
         if (Scenes.Active.Name == "quit" && Time.SinceSceneLoad > 1) SceneController.LoadScene("title");
         var now = _eyes.Look();
+        var hasPageChanged = NotePage(now);
+        TendParty(conduct, hasPageChanged);
+        _interrupter.Act(now, hasPageChanged && conduct != Conduct.Resting && !_supervisor.IsStuck);
         foreach (var guest in _guests) guest.Act(_eyes.Noticed, conduct);
-        _meddler.Act(now, conduct);
+        _meddler.Act(now, _roster.IsAnybodyThere ? conduct : Conduct.Resting, _roster.IsAnybodyGone);
         _diary.Note(now);
         _coverage.Note(now);
         if (Time.Frame % FramesBetweenPictures == 0) _stage.DrawFrame();
         else _stage.Frame(_dice.NextSingle() < ChanceOfHitch ? _dice.NextSingle() * LongestHitchSeconds : _frameSeconds);
-        if ((_watchdog.FindFailure() ?? _standstill.FindFailure(now)) is { } failure) throw new InvalidOperationException(failure);
+        if (_supervisor.FindFailure(now) is { } failure) throw new InvalidOperationException(failure);
     }
 }
