@@ -302,7 +302,7 @@ public sealed class CareerScreenTests : GameTest
     public void ALockedCareerSaysThatItIsLockedAndCannotBeChosen()
     {
         GoToCareers().Click("Archetype Card: Task Dodger");
-        Assert.Equal(("Locked", "Not unlocked yet"), (FirstPage.archetypeName.Value, FirstPage.archetypeDescription.Value));
+        Assert.Equal(("Confidential", "Not unlocked yet"), (FirstPage.archetypeName.Value, FirstPage.archetypeDescription.Value));
         Assert.False(First.Abilities.HasArchetypeAssigned || IsLeaving);
     }
 
