@@ -50,6 +50,8 @@ public sealed class TextTests : IDisposable
     [InlineData("Antidisestablishmentarianism", 6, "Antidisestab|lishmentaria|nism")]
     [InlineData("one\n\ntwo ", 20, "one||two")]
     [InlineData("每口恢复 1 点生命。", 5.3f, "每口恢复|1 点生命。")]
+    [InlineData("Fast. 0.75 damage a hit", 6.2f, "Fast.|0.75 damage|a hit")]
+    [InlineData("20 milliseconds", 6.2f, "20|milliseconds")]
     [InlineData("很快。<nobr>冷却 4 秒</nobr>", 6, "很快。|冷却 4 秒")]
     [InlineData("快<NOBR>一二三四五六七八</NOBR>", 6, "快|一二三四五六|七八")]
     public void LinesBreakWhereReadersExpectIt(string text, float ems, string lines)
