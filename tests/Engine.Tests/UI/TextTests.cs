@@ -204,6 +204,19 @@ public sealed class TextTests : IDisposable
         Assert.InRange(cells.Max(static cell => cell.Y + cell.Height) - cells.Min(static cell => cell.Y), 400, 2000);
     }
 
+    /// <summary>An emoji would be a dark shape if its colours were multiplied by that of the text. Its rim is that shape.</summary>
+    [Theory]
+    [InlineData("😀", false, true)]
+    [InlineData("😀", true, false)]
+    [InlineData("한", false, false)]
+    public void AnEmojiKeepsItsColorsInADarkText(string letter, bool isRim, bool hasOwnColors)
+    {
+        UseSystemFont();
+        _layout.Place(letter, new(20, false, TextAlignment.Left));
+        var cell = GlyphAtlas.Find(_layout.Glyphs[0].Face, _layout.Glyphs[0].Glyph, 20, rim: isRim);
+        Assert.Equal(hasOwnColors ? Color.White : Color.Black, cell.Tint(Color.Black));
+    }
+
     /// <summary>Uses a font with a few letters that the game's own font lacks.</summary>
     private static void UseSystemFont() =>
         SystemFonts.Source = static (_, _) => SKTypeface.FromFile(Path.Combine(AssetFolder.TestPath, "letters/other-letters.ttf"));
