@@ -3,6 +3,9 @@ namespace CornerOffice.Framework;
 /// <summary>Raycasts that ignore certain colliders or go between two points, and searches within a sphere.</summary>
 public static class PhysicsUtils
 {
+    /// <summary>
+    /// The hits of the last cast. Each method empties it before it returns, because a collider keeps its whole scene in memory.
+    /// </summary>
     private static readonly RaycastHit[] _raycastResults = new RaycastHit[100];
 
     /// <summary>Gets the nearest hit that is not on the ignored collider. Returns false if there is none.</summary>
@@ -27,8 +30,13 @@ public static class PhysicsUtils
         Physics.Raycast(from, from.To(to), Vector3.Distance(from, to), layerMask);
 
     /// <summary>Returns all hits between two points, the nearest first.</summary>
-    public static RaycastHit[] RaycastAll(Vector3 from, Vector3 to, LayerMask layerMask) =>
-        _raycastResults[..Physics.RaycastAll(from, from.To(to), _raycastResults, Vector3.Distance(from, to), layerMask)];
+    public static RaycastHit[] RaycastAll(Vector3 from, Vector3 to, LayerMask layerMask)
+    {
+        var hits = FindHits(from, from.To(to), Vector3.Distance(from, to), layerMask);
+        var copy = hits.ToArray();
+        hits.Clear();
+        return copy;
+    }
 
     public static LayerMask GetCollisionMatrixMask(int layer) => Layers.CollidingWith(layer);
 
@@ -71,13 +79,15 @@ public static class PhysicsUtils
     private static bool RaycastWhere<T>(Vector3 origin, Vector3 direction, out RaycastHit hit, float maxDistance, int layerMask,
         T argument, Func<RaycastHit, T, bool> counts)
     {
-        var count = Physics.RaycastAll(origin, direction, _raycastResults, maxDistance, layerMask);
-        for (var i = 0; i < count; i++)
-        {
-            hit = _raycastResults[i];
-            if (counts(hit, argument)) return true;
-        }
-        hit = default;
-        return false;
+        var hits = FindHits(origin, direction, maxDistance, layerMask);
+        var nearest = 0;
+        while (nearest < hits.Length && !counts(hits[nearest], argument)) nearest++;
+        var isFound = nearest < hits.Length;
+        hit = isFound ? hits[nearest] : default;
+        hits.Clear();
+        return isFound;
     }
+
+    private static Span<RaycastHit> FindHits(Vector3 origin, Vector3 direction, float maxDistance, int layerMask) =>
+        _raycastResults.AsSpan(0, Physics.RaycastAll(origin, direction, _raycastResults, maxDistance, layerMask));
 }

@@ -79,16 +79,14 @@ public sealed class PlayerAbilities : CharacterAbilities
         if (archetypeToStartWith is not null) TakeMovesOf(archetypeToStartWith);
     }
 
-    /// <summary>Gives the player the moves and passives of a custom game. Names that the mode doesn't know are skipped.</summary>
+    /// <summary>Gives the player the moves and passives of a custom game.</summary>
     public void InitialiseForCustomGameData(CustomGameData customData, LevelInfo levelType)
     {
         InitialiseForOfficeArchetype(OfficeArchitype.CustomArchetype);
         _customGameDataLevel = levelType;
         _assignedCustomGameData = customData;
-        foreach (var name in customData.playerPassives)
-            if (levelType.allPassives.Find(passive => passive.Name == name) is { } passive) Passives.Add(passive);
-        foreach (var name in customData.playerMoves)
-            if (levelType.allMoves.Find(move => move.Name == name) is { } move) PrimaryMoveList!.AddMove(move);
+        foreach (var passive in customData.FindPlayerPassives(levelType)) Passives.Add(passive);
+        foreach (var move in customData.FindPlayerMoves(levelType)) PrimaryMoveList!.AddMove(move);
         _specialMove = levelType.allSpecialMoves.Find(special => special.Name == customData.playerSpecial);
     }
 

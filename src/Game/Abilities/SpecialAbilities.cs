@@ -122,17 +122,19 @@ public sealed partial class SpecialAbilities : SingletonBehaviour<SpecialAbiliti
     public void SetVisible(bool visibleState) => _isHidden = !visibleState;
 
     /// <summary>
-    /// Turns the meter on or off, depending on the mode. In modes that sell expansions, it is off until players have bought the expansion
-    /// for it. A meter that is off neither fills nor fires.
+    /// Returns whether the current mode has the meter. In modes that sell expansions, it comes with one of them.
     /// </summary>
-    public void SwitchOnWhereOffered()
+    /// <param name="special">The main player's special move, or null if firing would only slow time.</param>
+    public static bool IsOffered(SpecialAbilityMovementState? special)
     {
         var isAllowed = LevelManager.Level is not { expansions.Count: > 0 } level
             || GameSaveDataController.GetLevelData(level)?.HasExpansion(ExpansionData.TimeManagement) != false;
-        var canFill = LevelManager.Level is not { earnSpecialAbilityThrough: EarnSpecialAbilityThrough.Experience }
-            || PlayerManager.Main?.Abilities.GetSpecialMove() is not null;
-        GameObject.SetActive(isAllowed && canFill && LevelManager.Level is not { hasSecondaryMoveButton: true });
+        var canFill = LevelManager.Level is not { earnSpecialAbilityThrough: EarnSpecialAbilityThrough.Experience } || special is not null;
+        return isAllowed && canFill && LevelManager.Level is not { hasSecondaryMoveButton: true };
     }
+
+    /// <summary>Turns the meter on where it is offered, and off elsewhere. A meter that is off neither fills nor fires.</summary>
+    public void SwitchOnWhereOffered() => GameObject.SetActive(IsOffered(PlayerManager.Main?.Abilities.GetSpecialMove()));
 
     public void UpdateAbilityBar(float increaseAmt)
     {

@@ -8,6 +8,10 @@ public sealed class FloorTemplateChooser
 {
     /// <summary>How often each template is already used in the tower, for any kind of floor.</summary>
     private readonly Dictionary<FloorHolder, int> _uses = [];
+
+    /// <summary>The expansions that have furnished a floor of the tower.</summary>
+    private readonly HashSet<ExpansionData> _seenExpansions = [];
+
     private FloorInfo? _lastKind;
     private int _lastIndex = -1;
 
@@ -26,6 +30,13 @@ public sealed class FloorTemplateChooser
             if (candidates.FindAll(template => Fits(template, floorBelow)) is { Count: > 0 } fitting) candidates = fitting;
             index = levelsPlayed;
         }
+        else if (kind.SelectPrefabAlternately)
+        {
+            // Only some templates have room for a pool of interns, or for other things that players have bought. If the first floor of the
+            // kind lacks such a thing, the next one has it, so that players find it in every run.
+            var furnished = candidates.FindAll(template => Fits(template, floorBelow) && HasUnseenPurchase(template));
+            if (furnished.Count > 0) candidates = furnished;
+        }
         else if (kind.SelectPrefabRandomly) index = Random.Range(0, candidates.Count);
         index %= candidates.Count;
 
@@ -34,6 +45,7 @@ public sealed class FloorTemplateChooser
 
         (_lastKind, _lastIndex) = (kind, index);
         _uses[candidates[index]] = CountUses(candidates[index]) + 1;
+        _seenExpansions.UnionWith(FindPurchases(candidates[index]));
         return candidates[index];
     }
 
@@ -43,6 +55,14 @@ public sealed class FloorTemplateChooser
     private static int StepAside(int index, int count) => index > 0 && RandomUtils.CoinToss() ? index - 1 : (index + 1) % count;
 
     private static bool Fits(FloorHolder template, FloorHolder? floorBelow) => floorBelow == null || template.CanPlaceFloor(floorBelow);
+
+    private bool HasUnseenPurchase(FloorHolder template) => !_seenExpansions.IsSupersetOf(FindPurchases(template));
+
+    /// <summary>Returns the expansions that players own and that furnish a floor with this template.</summary>
+    private static IEnumerable<ExpansionData> FindPurchases(FloorHolder template) =>
+        template.GetComponentsInChildren<SetActiveBasedOnExpansion>(includeInactive: true)
+            .Select(static thing => thing.RequiredExpansion)
+            .Where(static expansion => expansion.IsOwned);
 
     private int CountUses(FloorHolder template) => _uses.GetValueOrDefault(template);
 

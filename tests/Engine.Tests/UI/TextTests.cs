@@ -50,6 +50,8 @@ public sealed class TextTests : IDisposable
     [InlineData("Antidisestablishmentarianism", 6, "Antidisestab|lishmentaria|nism")]
     [InlineData("one\n\ntwo ", 20, "one||two")]
     [InlineData("每口恢复 1 点生命。", 5.3f, "每口恢复|1 点生命。")]
+    [InlineData("Fast. 0.75 damage a hit", 6.2f, "Fast.|0.75 damage|a hit")]
+    [InlineData("20 milliseconds", 6.2f, "20|milliseconds")]
     [InlineData("很快。<nobr>冷却 4 秒</nobr>", 6, "很快。|冷却 4 秒")]
     [InlineData("快<NOBR>一二三四五六七八</NOBR>", 6, "快|一二三四五六|七八")]
     public void LinesBreakWhereReadersExpectIt(string text, float ems, string lines)
@@ -200,6 +202,19 @@ public sealed class TextTests : IDisposable
         var picture = new Sprite { path = "M0 0h24v24H0Z" };
         var cells = Enumerable.Range(1, 25).Select(step => GlyphAtlas.Find(picture, step * 16)).ToList();
         Assert.InRange(cells.Max(static cell => cell.Y + cell.Height) - cells.Min(static cell => cell.Y), 400, 2000);
+    }
+
+    /// <summary>An emoji would be a dark shape if its colours were multiplied by that of the text. Its rim is that shape.</summary>
+    [Theory]
+    [InlineData("😀", false, true)]
+    [InlineData("😀", true, false)]
+    [InlineData("한", false, false)]
+    public void AnEmojiKeepsItsColorsInADarkText(string letter, bool isRim, bool hasOwnColors)
+    {
+        UseSystemFont();
+        _layout.Place(letter, new(20, false, TextAlignment.Left));
+        var cell = GlyphAtlas.Find(_layout.Glyphs[0].Face, _layout.Glyphs[0].Glyph, 20, rim: isRim);
+        Assert.Equal(hasOwnColors ? Color.White : Color.Black, cell.Tint(Color.Black));
     }
 
     /// <summary>Uses a font with a few letters that the game's own font lacks.</summary>

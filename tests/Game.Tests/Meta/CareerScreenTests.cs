@@ -306,11 +306,22 @@ public sealed class CareerScreenTests : GameTest
             "<b>Hard Reset</b>  A hammer from above\n<b>See Attached</b>  Fires a staple, which stays attached\n"));
     }
 
+    /// <summary>The meter slows time in careers without a special of their own. It comes with an expansion.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void APageNamesTheSlowMotionIfItsMeterWasBought(bool isBought)
+    {
+        if (isBought) Progress.SetExpansionPurchased(ExpansionData.TimeManagement);
+        GoToCareers();
+        ArchetypeManager.Instance.PlayerSelectedArchetype(First, Assets.Find<OfficeArchitype>("Beef Cake")!, archetypePrefix: "");
+        Assert.Equal(isBought, FirstPage.specialAbilitiesWrapper.ActiveSelf);
+        Assert.Equal(isBought, FirstPage.specialAbilitiesDescription.Value.StartsWith("<b>Me Time</b>"));
+    }
+
     [Fact]
     public void ALockedCareerSaysThatItIsLockedAndCannotBeChosen()
     {
         GoToCareers().Click("Archetype Card: Task Dodger");
-        Assert.Equal(("Locked", "Not unlocked yet"), (FirstPage.archetypeName.Value, FirstPage.archetypeDescription.Value));
+        Assert.Equal(("Confidential", "Not unlocked yet"), (FirstPage.archetypeName.Value, FirstPage.archetypeDescription.Value));
         Assert.False(First.Abilities.HasArchetypeAssigned || IsLeaving);
     }
 

@@ -61,6 +61,22 @@ public sealed class CursorTests : IDisposable
         Assert.Equal([4], QuartersOn(page[0]));
     }
 
+    /// <summary>A player who presses too early is asked to wait. The text of the button begins at a quarter of its height.</summary>
+    [Fact]
+    public void TheRequestToWaitDoesNotCoverTheTextOfAnAnswer()
+    {
+        var answer = ShowPage(players: 1, "narration-choice")[0];
+        PlayerUIController.AllPlayersFocus(answer);
+        for (var i = 0; i < 2; i++)
+        {
+            answer.GetComponentInChildren<PlayerCursorObject>()!.ShowPatience(1, hasRefused: true);
+            Canvas.UpdateAll();
+        }
+        var control = ((RectTransform)answer.Transform).ScreenRect;
+        var plea = Scenes.FindAll<RectTransform>().Single(static part => part.Name == "Plea").ScreenRect;
+        Assert.InRange(plea.YMax, control.YMin, control.YMin + control.Height / 4);
+    }
+
     /// <summary>A deleted cursor reports no deselection, so the first button is selected twice.</summary>
     [Fact]
     public void NewCursorsStillDeselectTheControlsThatTheyLeave()

@@ -83,6 +83,31 @@ public sealed class FloorListTests : IDisposable
             floor.GetComponentsInChildren<SetActiveBasedOnExpansion>(true).Count(static thing => thing.Name is "Talent Pool" or "Vent")));
     }
 
+    /// <summary>
+    /// Only some archives have room for a pool of interns, or for vents. Players who have bought them must find them in every run.
+    /// </summary>
+    [Theory]
+    [InlineData(1, "Intern Pit", "Talent Pool")]
+    [InlineData(2, "Intern Pit,Human Incinator Pit", "Talent Pool,Vent")]
+    [InlineData(3, "Intern Pit,Human Incinator Pit", "Talent Pool,Vent")]
+    [InlineData(5, "Intern Pit", "Talent Pool")]
+    public void WhatWasBoughtForTheArchivesIsInEveryRun(int wins, string expansions, string things)
+    {
+        Reach(wins, expansions);
+        foreach (var nextPurchase in (string[])["", "Parking", "Basement Storage", "Morgue"])
+        {
+            Reach(0, nextPurchase);
+            for (var run = 0; run < 300; run++)
+            {
+                var rooms = ChooseCellar(run);
+                var found = rooms.SelectMany(static room => room.GetComponentsInChildren<SetActiveBasedOnExpansion>(true))
+                    .Select(static thing => thing.Name);
+                Assert.True(things.Split(',').All(found.Contains),
+                    $"Run {run} after {nextPurchase}: {string.Join(", ", rooms.Select(static room => room.Name))}");
+            }
+        }
+    }
+
     [Fact]
     public void ANewDepartmentReplacesAnotherIfNoFillerFloorIsLeft()
     {
@@ -95,6 +120,22 @@ public sealed class FloorListTests : IDisposable
         var floors = TowerRecipe.Compose(small);
         Assert.Equal(_tower.cafeteriaFloorInfo, floors[^3]);
         Assert.DoesNotContain(_tower.gymFloorInfo, floors);
+    }
+
+    /// <summary>Returns the templates of the floors below ground, from the bottom up, as a run would choose them.</summary>
+    private List<FloorHolder> ChooseCellar(int levelsPlayed)
+    {
+        var chooser = new FloorTemplateChooser();
+        List<FloorHolder> rooms = [];
+        FloorInfo? kindBelow = null;
+        foreach (var kind in TowerRecipe.Compose(_tower).TakeWhile(static kind => kind.basementFloor))
+        {
+            // An elevator leads from any room to any other. A ladder doesn't.
+            var ladderBelow = kindBelow is null or { hasExitElevator: true } ? null : rooms[^1];
+            rooms.Add(chooser.Choose(kind, ladderBelow, rooms.Count, levelsPlayed));
+            kindBelow = kind;
+        }
+        return rooms;
     }
 
     private static void Reach(int wins, string expansions)

@@ -271,6 +271,21 @@ public sealed class UpperFloorTests : IDisposable
         }, 3);
     }
 
+    [Fact]
+    public void TheBallLeavesTheLaneOnceItHasRolled()
+    {
+        var floor = FloorTour.Begin(_stage.Run, "open-plan-rolling");
+        TowerRun.Empty(floor);
+        var ball = floor.RequireComponentInChildren<LeaveLaneAfterRolling>().Transform;
+        _stage.Run(3);
+        Assert.Equal(0, ball.Position.Z, 0.01f);
+
+        _stage.Hands.Hold(Key.D);
+        _stage.Run(0.9f);
+        _stage.Hands.Release(Key.D);
+        _stage.WaitFor(() => ball.Position.Z > 1.2f, 20);
+    }
+
     /// <summary>If these clerks stayed where they are, staff who come late could not get past them.</summary>
     [Theory]
     [InlineData("open-plan-rolling")]

@@ -152,8 +152,6 @@ public sealed class WayUpSignTests : IDisposable
         var counters = Scenes.FindAll<ComboCounter>().Min(static counter => ((RectTransform)counter.Transform).ScreenRect.YMin);
         Assert.True(HeightInView(board.Max) < counters / Screen.Height);
         Assert.True(HeightInView(board.Min) > HeightInView(prompt.RequireComponent<TextMesh>().Bounds.Max));
-
-        static float HeightInView(Vector3 place) => CameraManager.Instance.MainCamera.WorldToViewportPoint(place).Y;
     }
 
     [Fact]
@@ -285,6 +283,29 @@ public sealed class WayUpSignTests : IDisposable
         Assert.Equal([Hurry], Read(floor));
     }
 
+    /// <summary>In the first of these rooms, the elevator is higher than elsewhere.</summary>
+    [Theory]
+    [InlineData("open-plan-rolling")]
+    [InlineData("strategy-pivot")]
+    [InlineData("archive-film")]
+    public void TheWayUpSignAndThePromptLeaveTheFloorNumberInSight(string template)
+    {
+        var floor = FloorTour.Begin(_stage.Run, template);
+        TowerRun.Put(TowerRun.Hero(), floor.HighestElevator!.StaffPosition.WithZ(0));
+        var prompt = floor.HighestElevator.Transform.Find("Way In/Prompt/Words")!;
+        _stage.WaitFor(() =>
+        {
+            TowerRun.Empty(floor);
+            return prompt.GameObject.ActiveInHierarchy;
+        }, 20);
+        _stage.Run(1);
+
+        var number = floor.HighestElevator.GetComponentInChildren<FloorCount>()!.RequireComponent<Renderer>().Bounds;
+        var sign = Assert.Single(Signs(floor)).Transform.Parent!.Find("Board")!.RequireComponent<Renderer>().Bounds;
+        Assert.True(HeightInView(sign.Min) > HeightInView(number.Max.WithZ(number.Min.Z)));
+        Assert.True(HeightInView(prompt.RequireComponent<TextMesh>().Bounds.Max) < HeightInView(number.Min));
+    }
+
     /// <summary>
     /// No text may hang where the sign above a floor's lowest storey covers the wall. The covered part of the wall is the same for every
     /// aspect ratio of the game's window.
@@ -356,6 +377,8 @@ public sealed class WayUpSignTests : IDisposable
             .Where(place => FloorHolder.StoreyAt(place.Y + 0.5f) == floor.FloorNumber + storey);
         return onStorey.FirstOrDefault(exit);
     }
+
+    private static float HeightInView(Vector3 place) => CameraManager.Instance.MainCamera.WorldToViewportPoint(place).Y;
 
     private static List<TextMesh> Signs(FloorHolder floor) =>
         [.. floor.GetComponentsInChildren<WayUpSign>().SelectMany(static sign => sign.GetComponentsInChildren<TextMesh>())];

@@ -71,7 +71,7 @@ internal readonly struct LetterPen
     {
         if (cell.Width == 0) return;
         var corner = origin + new Vector2(cell.Left, -cell.Top) * scale;
-        Quad(corner, new Vector2(cell.Width, cell.Height) * scale, RangeOf(cell), EffectShape.Cell, color);
+        Quad(corner, new Vector2(cell.Width, cell.Height) * scale, RangeOf(cell), EffectShape.Cell, cell.Tint(color));
     }
 
     private void Quad(Vector2 corner, Vector2 size, Vector4 range, EffectShape shape, Color color)

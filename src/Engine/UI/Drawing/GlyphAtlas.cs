@@ -69,6 +69,10 @@ internal static class GlyphAtlas
     {
         using var font = new SKFont(face.Typeface, key.Size / 4f) { Subpixel = true, Hinting = SKFontHinting.None };
         using var ink = new SKPaint { IsAntialias = true, Color = SKColors.White };
+        using var white = SKColorFilter.CreateBlendMode(SKColors.White, SKBlendMode.SrcIn);
+
+        // Only an emoji itself has colours. Its rim and its glow take the colour that the text gives them.
+        if (key.HasRim || key.Softness > 0) ink.ColorFilter = white;
         var reach = 1f;
         if (key.HasRim)
         {
@@ -93,7 +97,18 @@ internal static class GlyphAtlas
         using var outline = new SKTextBlobBuilder();
         outline.AddRun(glyphs, font, new SKPoint(key.Fraction / 4f, 0));
         using var blob = outline.Build();
-        return Draw(key, SKRectI.Ceiling(box, true), canvas => canvas.DrawText(blob, 0, 0, ink));
+        var cell = Draw(key, SKRectI.Ceiling(box, true), canvas => canvas.DrawText(blob, 0, 0, ink));
+        return HasColors(cell) ? _cells[key] = cell with { HasOwnColors = true } : cell;
+    }
+
+    /// <summary>Returns whether not all pixels of a cell are white. The ink is white, so the colours are the letter's own.</summary>
+    private static bool HasColors(in AtlasCell cell)
+    {
+        var pixels = Pixels.GetPixelSpan<uint>();
+        for (var y = cell.Y; y < cell.Y + cell.Height; y++)
+            foreach (var pixel in pixels.Slice(y * Width + cell.X, cell.Width))
+                if (pixel != (pixel & 0xff) * 0x01010101) return true;
+        return false;
     }
 
     private static AtlasCell DrawPicture(in Key key, IPicture picture)
@@ -179,4 +194,11 @@ internal static class GlyphAtlas
 /// <summary>
 /// A rectangle in the atlas, in pixels. <c>Left</c> and <c>Top</c> say where it is drawn relative to the letter's origin, with y down.
 /// </summary>
-internal readonly record struct AtlasCell(int X, int Y, int Width, int Height, int Left, int Top);
+internal readonly record struct AtlasCell(int X, int Y, int Width, int Height, int Left, int Top)
+{
+    /// <summary>Whether this is a letter that isn't drawn in the colour of its text, such as an emoji.</summary>
+    public bool HasOwnColors { get; init; }
+
+    /// <summary>Returns the colour by which the cell must be multiplied in a text of the given colour.</summary>
+    public Color Tint(Color text) => HasOwnColors ? Color.White.WithAlpha(text.A) : text;
+}

@@ -161,14 +161,22 @@ internal sealed class TextLayout
     private int EndOfLine(int first)
     {
         var x = 0f;
-        var lastBreak = -1;
+        var (lastBreak, lastResort) = (-1, -1);
         for (var i = first; i < _glyphs.Count; i++)
         {
             var character = CharacterAt(i);
             if (character == '\n') return i + 1;
-            if (i > first && MayBreakBefore(i)) lastBreak = i;
+            if (i > first && LineBreaks.AllowedBetween(CharacterAt(i - 1), character))
+            {
+                lastResort = i;
+                if (!BelongTogether(i)) lastBreak = i;
+            }
             x += _glyphs[i].Advance;
-            if (x > _style.Width + Tolerance && character != ' ' && i > first) return lastBreak > 0 ? lastBreak : i;
+            if (x > _style.Width + Tolerance && character != ' ' && i > first)
+            {
+                if (lastBreak > 0) return lastBreak;
+                return lastResort > 0 ? lastResort : i;
+            }
         }
         return _glyphs.Count;
     }
@@ -190,12 +198,14 @@ internal sealed class TextLayout
         return before > first ? before : end;
     }
 
-    private bool MayBreakBefore(int glyph) => !(_glyphs[glyph - 1].IsOnOneLine && _glyphs[glyph].IsOnOneLine)
-        && !IsUnitOfNumber(glyph)
-        && LineBreaks.AllowedBetween(CharacterAt(glyph - 1), CharacterAt(glyph));
+    private bool MayBreakBefore(int glyph) =>
+        !BelongTogether(glyph) && LineBreaks.AllowedBetween(CharacterAt(glyph - 1), CharacterAt(glyph));
 
-    /// <summary>Returns whether a Chinese character follows a number and a space. It is then usually the number's unit.</summary>
-    private bool IsUnitOfNumber(int glyph) => glyph > 1 && LineBreaks.IsChinese(CharacterAt(glyph))
+    /// <summary>Returns whether a line may be broken before this glyph only if there is no better place.</summary>
+    private bool BelongTogether(int glyph) => (_glyphs[glyph - 1].IsOnOneLine && _glyphs[glyph].IsOnOneLine) || IsUnitOfNumber(glyph);
+
+    /// <summary>Returns whether a word follows a number and a space. It is then usually the number's unit.</summary>
+    private bool IsUnitOfNumber(int glyph) => glyph > 1 && char.IsLetter(CharacterAt(glyph))
         && CharacterAt(glyph - 1) == ' ' && char.IsAsciiDigit(CharacterAt(glyph - 2));
 
     /// <summary>Returns the width of a line without the spaces at its end.</summary>

@@ -65,6 +65,6 @@ internal readonly struct TextPen(UIBatch batch, DrawSpace space, Vector2 topLeft
         if (cell.Width == 0) return;
         var place =
             new Rect(origin.X + cell.Left * scale, origin.Y - (cell.Top + cell.Height) * scale, cell.Width * scale, cell.Height * scale);
-        batch.AddCell(at, place, new(cell.X, cell.Y + cell.Height, cell.Width, -cell.Height), new(color));
+        batch.AddCell(at, place, new(cell.X, cell.Y + cell.Height, cell.Width, -cell.Height), new(cell.Tint(color)));
     }
 }

@@ -68,6 +68,12 @@ public sealed class CustomGameData
         return name[..end] + "...";
     }
 
+    /// <summary>Returns the moves with which players start. Names that the mode doesn't know are skipped.</summary>
+    public List<CharacterMovementState> FindPlayerMoves(LevelInfo mode) => FindAll(playerMoves, mode.allMoves);
+
+    /// <summary>Returns the passives with which players start. Names that the mode doesn't know are skipped.</summary>
+    public List<PassiveData> FindPlayerPassives(LevelInfo mode) => FindAll(playerPassives, mode.allPassives);
+
     /// <summary>
     /// Returns whether a passive is of any use in this game. Three kinds are useless: those that reward players for leaving enemies
     /// behind, because the elevator up only opens once the floor is clear; those that need an expansion, because expansions are only
@@ -93,4 +99,7 @@ public sealed class CustomGameData
         if (floors.Count == 0) warnings.Add("You haven't added any floors to your office building.");
         return warnings;
     }
+
+    private static List<T> FindAll<T>(List<string> names, List<T> known) where T : DataAsset =>
+        [.. names.Select(name => known.Find(asset => asset.Name == name)).OfType<T>()];
 }

@@ -47,12 +47,13 @@ public sealed partial class CustomGameManager
         return game;
     }
 
+    /// <summary>Returns the names of all saved games, in alphabetical order.</summary>
     public static List<string> GetSavedGames()
     {
         string[] files = [];
         if (Directory.Exists(Folder)) TryOnDisk(() => files = Directory.GetFiles(Folder));
         var games = files.Where(static file => file.EndsWith(Suffix, StringComparison.Ordinal));
-        return [.. games.Select(static file => Path.GetFileNameWithoutExtension(file)).Where(SafeFile.IsOrdinaryName)];
+        return [.. games.Select(static file => Path.GetFileNameWithoutExtension(file)).Where(SafeFile.IsOrdinaryName).Order()];
     }
 
     /// <summary>Deletes the file of a game. Returns false if the file still exists.</summary>

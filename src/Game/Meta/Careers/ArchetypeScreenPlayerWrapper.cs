@@ -38,6 +38,12 @@ public sealed class ArchetypeScreenPlayerWrapper : UIComponent
     /// <summary>The signature that is shown once the player has decided and waits for the others.</summary>
     [Authored] private GameObject _signature = null!;
 
+    /// <summary>The special of careers that have none of their own: the meter slows time.</summary>
+    [Authored] private SpecialAbilityMovementState _slowMotion = null!;
+
+    /// <summary>The picture of specials without a move, which slow time. The meter shows the same picture.</summary>
+    [Authored] private Sprite _slowMotionIcon = null!;
+
     [Authored] private HeroModel _model = null!;
 
     /// <summary>The names of the moves, below their pictures and in the same order.</summary>
@@ -97,6 +103,7 @@ public sealed class ArchetypeScreenPlayerWrapper : UIComponent
         if (LevelManager.Level is { hasActivePassivesList: true }) ShowAbilities(archetype.startingActivePassives);
         else if (archetype.startingPassives is [var first, ..]) ShowPassive(DescribeAll(archetype.startingPassives), first.passiveIcon);
         if (archetype.specialAbility is { } special) ShowSpecial(special);
+        else if (SpecialAbilities.IsOffered(special: null)) ShowSpecial(_slowMotion);
         _model.Show(archetype, isLocked: !isPlayable);
     }
 
@@ -168,6 +175,6 @@ public sealed class ArchetypeScreenPlayerWrapper : UIComponent
         specialAbilitiesDescription.Value = isBought
             ? description
             : $"{description}\n{string.Format(LocalisationManager.LocaliseKey("Career Special Needs"), expansion.nameKey.Localise())}";
-        AddMoveImage(special.movementState?.icon, specialAbilitiesParent);
+        AddMoveImage(special.movementState is { } move ? move.icon : _slowMotionIcon, specialAbilitiesParent);
     }
 }

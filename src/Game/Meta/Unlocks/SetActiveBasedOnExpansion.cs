@@ -12,6 +12,8 @@ public sealed class SetActiveBasedOnExpansion : Behaviour
     /// <summary>An object that this one replaces.</summary>
     [Authored] private GameObject? _deactivate;
 
+    public ExpansionData RequiredExpansion => _requiredExpansion;
+
     protected override void OnCreate()
     {
         // The random number is drawn first, so that owning the expansion does not change the random numbers that follow.

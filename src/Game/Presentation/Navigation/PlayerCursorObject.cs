@@ -19,6 +19,9 @@ public sealed class PlayerCursorObject : UIComponent
     /// </summary>
     private const float CardHeight = 8, PictureHeight = 2;
 
+    /// <summary>The part of a button's height that the note may cover. The button's text begins above it.</summary>
+    private const float FreeShareOfButton = 0.2f;
+
     private static readonly List<PlayerCursorObject> _sharing = [];
 
     public bool shouldScaleToParent = true;
@@ -130,7 +133,7 @@ public sealed class PlayerCursorObject : UIComponent
     {
         if (control.Height > CardHeight * plea.Height) return plea.Height / 2;
         if (control.Height < PictureHeight * plea.Height && control.Width < plea.Width) return -plea.Height / 2;
-        return 0;
+        return MathF.Min(0, control.Height * FreeShareOfButton - plea.Height / 2);
     }
 
     private void StretchOverParent()

@@ -30,6 +30,14 @@ public sealed class CustomGameFileTests : MenuTest
         Assert.Empty(CustomGameManager.GetSavedGames());
     }
 
+    [Fact]
+    public void SavedGamesAreListedInAlphabeticalOrder()
+    {
+        string[] names = ["zoo", "acme", "mint", "bell", "yard", "coop", "xylo", "dust"];
+        foreach (var name in names) CustomGameManager.SaveCustomGameData(new() { saveName = name });
+        Assert.Equal(names.Order(), CustomGameManager.GetSavedGames());
+    }
+
     /// <summary>Players can't choose a name this long, but a file from somebody else can have one.</summary>
     [Fact]
     public void AFriendsFileWithALongNameIsListedEditedAndKept()

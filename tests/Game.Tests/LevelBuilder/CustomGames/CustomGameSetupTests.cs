@@ -292,6 +292,19 @@ public sealed class CustomGameSetupTests : MenuTest
     }
 
     [Fact]
+    public void TheSummaryCountsOnlyWhatTheGameKnows()
+    {
+        var game = Founder.Plan();
+        game.playerMoves = ["Kick", "Gone", "Swing"];
+        game.playerPassives = ["Gone", "Legwork", "Conflict Avoidance"];
+        game.floors[0].waves = [new("Gone", 5, default), new("BasicEnemy", 4, default), new("Wait", 9, default)];
+        CustomGameManager.SaveCustomGameData(game);
+        CustomGameSetupUI.saveToLoad = game.saveName;
+        OpenSetup(FounderDevice.Keyboard).TurnTo("Play");
+        Assert.Equal("1\n4\n2\n1", Words("Figures"));
+    }
+
+    [Fact]
     public void AChosenMoveReplacesAListFullOfUnknownMoves()
     {
         var game = Founder.Plan();

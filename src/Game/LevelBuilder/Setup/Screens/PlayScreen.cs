@@ -14,8 +14,10 @@ public sealed class PlayScreen : CustomGameScreen
     protected override void OnEnable()
     {
         var game = CustomGameData;
-        var staff = game.floors.SelectMany(static floor => floor.waves).Sum(static wave => wave.IsPause ? 0 : wave.enemyCount);
-        _figuresText.Value = string.Join('\n', game.floors.Count, staff, game.playerMoves.Count, game.playerPassives.Count);
+        var staff = game.floors.SelectMany(static floor => floor.waves).Where(BringsStaff).Sum(static wave => wave.enemyCount);
+        var moves = game.FindPlayerMoves(LevelInfo.NormalTowerStartup).Count;
+        var passives = game.FindPlayerPassives(LevelInfo.NormalTowerStartup).Count(game.HasUseFor);
+        _figuresText.Value = string.Join('\n', game.floors.Count, staff, moves, passives);
     }
 
     public override GameObject? FindFirstSelectedObject() => _playButton.GameObject;
@@ -25,4 +27,7 @@ public sealed class PlayScreen : CustomGameScreen
         _playButtonSound.Play();
         if (CustomGameSetupUI.Instance.TrySave(CustomGameData)) CustomGameSetupUI.Instance.PlayGame(this);
     }
+
+    private static bool BringsStaff(CustomWaveData wave) =>
+        !wave.IsPause && Array.Exists(EnemyType.AllEnemyTypes, type => type.Name == wave.enemyType);
 }
