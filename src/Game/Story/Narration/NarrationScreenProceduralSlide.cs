@@ -39,12 +39,16 @@ public sealed class NarrationScreenProceduralSlide : Behaviour
         _buttons.Clear();
     }
 
+    /// <summary>Gives all players who may answer a cursor on the first choice.</summary>
+    public void LetPlayersAnswer() =>
+        PlayerUIController.AllPlayersRead(choicesParent.GetComponentInChildren<Selectable>(), choicesParent, isChoice: true);
+
     private IEnumerator OfferChoices()
     {
         yield return Wait.RealSeconds(ChoicesDelaySeconds);
         // While the pause menu is open, the cursors belong to it, so the choices wait.
         while (PauseMenu.IsPaused) yield return null;
         choicesParent.GameObject.SetActive(true);
-        PlayerUIController.AllPlayersRead(choicesParent.GetComponentInChildren<Selectable>(), choicesParent, isChoice: true);
+        LetPlayersAnswer();
     }
 }
