@@ -50,11 +50,17 @@ internal abstract class Look
     /// <summary>Plays the scene, and takes the pictures.</summary>
     protected abstract void Play();
 
-    /// <summary>Lets the game run for some seconds of real time. No player counts as away, although most looks press nothing.</summary>
+    /// <summary>
+    /// Lets the game run for some seconds of real time. All players count as being at the controls, although most looks press nothing.
+    /// </summary>
     protected void Run(float seconds)
     {
-        PlayerManager.AllPlayers.ForEach(static player => player.Input.ControlSet.NoteTouch());
-        _stage.Run(seconds);
+        const float step = 2;
+        for (; seconds > 0; seconds -= step)
+        {
+            PlayerManager.AllPlayers.ForEach(static player => player.Attendance.NoteTouch());
+            _stage.Run(MathF.Min(seconds, step));
+        }
     }
 
     protected void Hold(Key key, float seconds)

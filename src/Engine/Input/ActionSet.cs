@@ -31,7 +31,8 @@ public class ActionSet : IDisposable
     public float LastInputAt { get; private set; }
 
     /// <summary>
-    /// When the player last pressed or still held anything, in real time. This includes keys, sticks and the touch screen.
+    /// When the player last pressed or still held anything, in real time. This includes keys, sticks and the touch screen, but not the
+    /// mouse, which anybody can reach.
     /// </summary>
     public float LastTouchAt { get; private set; }
 
@@ -120,14 +121,14 @@ public class ActionSet : IDisposable
             foreach (var action in set._actions)
             {
                 action.BeginFrame();
-                if (action.IsHeld) set.NoteTouch();
+                if (action.IsHeld && !action.IsMouseOnly) set.NoteTouch();
             }
         }
     }
 
     internal void Note(InputKind kind, Gamepad? pad)
     {
-        LastInputAt = LastTouchAt = Time.RealNow;
+        LastInputAt = Time.RealNow;
         LastPad = pad ?? LastPad;
         if (LastInput == kind) return;
         LastInput = kind;

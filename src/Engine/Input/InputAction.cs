@@ -35,6 +35,9 @@ public sealed class InputAction
     /// <summary>Whether the action was pressed in this frame, or repeats because it is held. For moving through menus.</summary>
     public bool WasPressedOrRepeated { get; private set; }
 
+    /// <summary>Whether only the mouse triggers the action.</summary>
+    internal bool IsMouseOnly => _bindings.TrueForAll(static binding => binding.Kind == InputKind.Mouse);
+
     public void Bind(Key key) => Bind(new KeyBinding(key));
     public void Bind(MouseControl control) => Bind(new MouseBinding(control));
     public void Bind(GamepadControl control) => Bind(new GamepadBinding(control));

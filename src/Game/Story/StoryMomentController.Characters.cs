@@ -186,6 +186,9 @@ public sealed partial class StoryMomentController
         yield break;
     }
 
+    private static void Kill(Unit unit) =>
+        unit.Health.TakeDamage(new(unit, unit.Health.CurrentHealth, DamageType.OutOfBounds, data: null));
+
     private static void Apply(StoryMomentEventAction action, CharacterMovement character)
     {
         var unit = character.Unit;
@@ -195,9 +198,7 @@ public sealed partial class StoryMomentController
             case EActionType.setCharacterOnFire:
                 character.GetComponentInChildren<CharacterOnFire>()?.StartBurning(action.duration, fireOwner: null, unit);
                 break;
-            case EActionType.killCharacter:
-                unit.Health.TakeDamage(new(unit, unit.Health.CurrentHealth, DamageType.OutOfBounds, data: null));
-                break;
+            case EActionType.killCharacter: Kill(unit); break;
             case EActionType.setStruckByLightning:
                 EffectsController.CreateLightningStrike(character.Position.WithY(character.Floor * FloorHolder.StoreyHeight), unit);
                 break;

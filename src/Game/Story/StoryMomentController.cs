@@ -23,6 +23,9 @@ public sealed partial class StoryMomentController : SingletonBehaviour<StoryMome
     /// </summary>
     public static bool PlayingSequence => CurrentSequence != null;
 
+    /// <summary>Whether heroes who have won together fight each other, and the story waits for the one who is left.</summary>
+    public static bool IsFightForChair => PlayingSequence && LevelManager.FriendlyFire;
+
     public static StoryMomentSequence? CurrentSequence => HasInstance ? Instance._sequenceBeingPlayed : null;
 
     protected override void OnLateFrame() => DisableHeldAIs();

@@ -170,6 +170,7 @@ public sealed class UpgradeMenuTests : TowerTest
 
         Submit(Players[1]);
         AssertMenuCloses();
+        Players[0].Attendance.NoteTouch();
         Hit(Players[0]);
         Assert.True(Players[0].VontelHero!.Unit.Health.NormalizedHealth < 1);
 
@@ -459,7 +460,7 @@ public sealed class UpgradeMenuTests : TowerTest
         Stage.Run(19);
         Assert.All(Scenes.FindAll<RollCall>(), static call => Assert.Equal("", call.RequireComponent<Text>().Value));
         Stage.LookAway(60);
-        Stage.Run(9.7f);
+        Stage.Run(9.8f);
         Assert.True(Menu.IsMenuOpen, "The menu closed before players could read the cards");
         Assert.Contains(Scenes.FindAll<RollCall>(), static call => call.RequireComponent<Text>().Value.EndsWith("choose for you in 1"));
         Assert.True(Stage.RunUntil(static () => !UpgradeMenuContoller.IsOpen, 2), "The menu stays open");
@@ -468,6 +469,43 @@ public sealed class UpgradeMenuTests : TowerTest
 
         static int CountGains(Player player) => player.Abilities.PrimaryMoveList!.MovesCount + player.Abilities.Passives.Count
             + (player.Abilities.GetNextMove()!.combinedMove is null ? 1 : 0);
+    }
+
+    /// <summary>
+    /// The absent player's cursor is on a move that can't mutate, or on the card that draws new ones while the others have taken all cards.
+    /// </summary>
+    [Theory]
+    [InlineData(3)]
+    [InlineData(1)]
+    public void TheGameChoosesSomethingElseIfTheAbsentPlayersCursorIsOnNothingToTake(int promotion)
+    {
+        Begin(players: 4);
+        foreach (var player in Players) GiveOnly(player, Plain());
+        foreach (var player in Players) player.Abilities.PrimaryMoveList!.AddMove(Mutable());
+        foreach (var player in Players) MoveUIManager.Instance.ResetSinglePlayersMoveListUI(player, startWithMoveUIPaused: false);
+        Open(promotion);
+        var cursor = Players[3].UIController;
+        if (promotion == 3) cursor.Select(cursor.CurrentSelection!.Neighbour(MoveDirection.Left));
+        else cursor.Select(Upgrades.CurrentReRollCard!.RequireComponent<Button>());
+        foreach (var (i, player) in Players.SkipLast(1).Index())
+        {
+            if (promotion == 1) player.UIController.Select(Upgrades.Cards[i].Button);
+            Submit(player);
+        }
+        Stage.WaitFor(static () => !UpgradeMenuContoller.IsOpen, 32);
+        Assert.Equal(4, Menu.numberOfClicks);
+    }
+
+    [Fact]
+    public void TheCountdownAlsoRunsIfOnlyAnAbsentPlayerHasAnythingToChoose()
+    {
+        Begin(players: 2);
+        GiveOnly(Players[0], Plain());
+        GiveOnly(Players[1], Mutable());
+        Open(promotion: 3);
+        Stage.Run(27);
+        Assert.True(UpgradeMenuContoller.IsOpen);
+        Stage.WaitFor(static () => !UpgradeMenuContoller.IsOpen, 4);
     }
 
     /// <summary>

@@ -534,7 +534,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
             var boss = TowerRun.BeginAtBoss(stage.Run, template).Movement;
             var hero = TowerRun.Hero();
             stage.Run(secondsToGreet);
-            PlayerManager.Main!.Input.ControlSet.NoteTouch();
+            PlayerManager.Main!.Attendance.NoteTouch();
             boss.AI!.Enabled = false;
             stage.WaitFor(boss.IsIdle, 4);
             TowerRun.Put(boss, new((14.6f - distance) * side, hero.Floor * FloorHolder.StoreyHeight + 0.4f));
@@ -618,6 +618,7 @@ public sealed class BossFightTests(ITestOutputHelper output)
         boss.AI!.Enabled = false;
         TowerRun.Put(boss, new(2, boss.Floor * FloorHolder.StoreyHeight + 0.4f));
         TowerRun.Put(hero, new(-1, boss.Floor * FloorHolder.StoreyHeight));
+        hero.GameObject.Lead();
         stage.Run(1);
         hero.Health.Reset();
         boss.PlayMovementState(Assets.Find<CharacterMovementState>("Sit-In"), forceInterrupt: true);

@@ -152,6 +152,7 @@ public sealed class BossRoomTests : IDisposable
     {
         _boss = TowerRun.BeginAtBoss(_stage.Run, "legacy-hire").Movement;
         _floorY = _boss.Floor * FloorHolder.StoreyHeight;
+        Hero.GameObject.Lead();
         foreach (var end in (int[])[-14, 14])
         {
             TowerRun.Put(Hero, new(end, _floorY));
@@ -351,6 +352,7 @@ public sealed class BossRoomTests : IDisposable
         _boss = TowerRun.BeginAtBoss(_stage.Run, template, prepare).Movement;
         _floorY = _boss.Floor * FloorHolder.StoreyHeight;
         TowerRun.Put(Hero, new(4, _floorY));
+        Hero.GameObject.Lead();
         _stage.Run(0.6f);
         _boss.AI!.Enabled = false;
         _boss.AI.PauseInput(float.PositiveInfinity);

@@ -229,6 +229,19 @@ public sealed class PresentTests : TowerTest
     }
 
     [Fact]
+    public void AHeartDoesNotWaitForAPartnerWhosePlayerIsAway()
+    {
+        var lobby = BeginInLobby(players: 2);
+        var (near, partner) = (TowerRun.Hero(), TowerRun.Hero(1));
+        TowerRun.Put(partner, new(6, lobby.Bottom));
+        near.Health.SetCurrentHealth(3);
+        partner.Health.SetCurrentHealth(1);
+        partner.Unit.ControllingPlayer!.NoteAbsence();
+        Drop("present-health", distance: 0.5f);
+        Stage.WaitFor(() => near.Health.CurrentHealth > 3, 3);
+    }
+
+    [Fact]
     public void AmmunitionIsLeftForAHeroWithAnEmptyGun()
     {
         var lobby = BeginInLobby(players: 2);

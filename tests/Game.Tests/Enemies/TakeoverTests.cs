@@ -124,6 +124,7 @@ public sealed class TakeoverTests : GameTest
         SitDown(() => Press(Key.E));
         Stage.WaitFor(static () => TowerRun.Hero().SittingOnChair == null, 20);
         Assert.False(Shop.IsOpen);
+        TowerRun.Hero().GameObject.Lead();
         Stage.WaitFor(static () => TowerRun.Hero().Health.NormalizedHealth < 1, 5);
     }
 

@@ -17,6 +17,7 @@ internal static class AnnexRun
             player.Abilities.InitialiseForOfficeArchetype(Assets.Find<OfficeArchitype>(career));
         SceneController.LoadScene(scene);
         run(1.5f);
+        PlayerManager.AllPlayers.ForEach(static player => player.Attendance.NoteTouch());
     }
 
     /// <summary>Enters a level through a door, instead of the run's next room.</summary>
@@ -39,8 +40,12 @@ internal static class AnnexRun
         EnemyWaveSpawner.Instance.AssignNewWaves([pause]);
     }
 
-    public static void Put(Unit unit, float x, float z) =>
+    /// <summary>Moves a unit. A hero's player counts as being at the controls for the next few seconds.</summary>
+    public static void Put(Unit unit, float x, float z)
+    {
+        unit.ControllingPlayer?.Attendance.NoteTouch();
         unit.Movement.CharacterPhysics.TeleportToPosition(unit.Movement.Torso.Rotation, new(x, 1, z), stopMotion: true);
+    }
 
     public static void Hurt(Unit unit, float amount) => unit.Health.TakeDamage(new(null, amount, DamageType.OutOfBounds, data: null));
 

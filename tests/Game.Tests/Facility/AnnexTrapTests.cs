@@ -26,6 +26,7 @@ public sealed class AnnexTrapTests : IDisposable
     [InlineData(-6, 10, true, false)]
     public void ATurretShootsOnlyAtAHeroWhoIsNearAndInItsArc(float x, float yaw, bool deploys, bool hits)
     {
+        AnnexRun.Hero.GameObject.Lead();
         var turret = Place<TrapCamera>("listening-post", x, 0, yaw);
         Assert.Equal(hits, _stage.RunUntil(() => IsHeroHurt, 5.5f));
         Assert.Equal(deploys, turret.IsGunDeployed);
@@ -134,6 +135,7 @@ public sealed class AnnexTrapTests : IDisposable
     [Fact]
     public void AnEnemyWhoClingsToAHeroDrainsHealthAndLetsGo()
     {
+        AnnexRun.Hero.GameObject.Lead();
         var clinging = AnnexRun.Hero.Movement.CurrentEnemiesgrabbing;
         AbilityRoom.Send(2, 0, "keen-trainee");
         _stage.WaitFor(() => clinging.Count > 0, 5);

@@ -10,6 +10,7 @@ public sealed class FacilitatorTests : IDisposable
     {
         AnnexRun.Begin(_stage.Run);
         AnnexRun.MakeHeroSturdy();
+        AnnexRun.Hero.GameObject.Lead();
         AnnexRun.Enter(_stage.Run, "Plenary B");
         AnnexRun.HoldWaves();
         _stage.Run(1);

@@ -32,6 +32,109 @@ public sealed class LastAbsentTests : MenuTest
     }
 
     /// <summary>
+    /// The hero has one point of health, and the player left a few seconds ago. Only then does harm come: blows, electricity, or enemies
+    /// who cling to the hero.
+    /// </summary>
+    [Theory]
+    [InlineData(DamageType.Melee)]
+    [InlineData(DamageType.Electric)]
+    [InlineData(null)]
+    public void NoHarmKillsAHeroWhosePlayerHasLeft(DamageType? harm)
+    {
+        Enter(TowerRun.SceneName, players: 1);
+        var health = TowerRun.Hero().Health;
+        health.SetCurrentHealth(1);
+        Stage.Hands.Tap(Key.D);
+        Stage.Run(Attendance.SecondsToTakeHold + 0.2f);
+        Assert.True(Stage.RunUntil(Harm, 3), "The game does not pause");
+        Assert.Equal(1, health.CurrentHealth);
+
+        bool Harm()
+        {
+            if (harm is { } type) health.TakeDamage(new(null, 1, type, null));
+            else health.DecreaseHealthOverTime(1);
+            return PauseMenu.IsPaused;
+        }
+    }
+
+    /// <summary>The first blow does nothing, because the player had touched nothing for a while, such as while reading a sign.</summary>
+    [Fact]
+    public void ABlowDoesNotPauseTheGameForAPlayerWhoReacts()
+    {
+        Enter(TowerRun.SceneName, players: 1);
+        var health = TowerRun.Hero().Health;
+        Stage.Run(10);
+        Strike();
+        Assert.Equal(1, health.NormalizedHealth);
+        Stage.Run(0.8f);
+        Stage.Hands.Tap(Key.D);
+        Stage.Run(0.1f);
+        Strike();
+        Assert.InRange(health.NormalizedHealth, 0, 0.95f);
+        Stage.Run(3);
+        Assert.False(PauseMenu.IsPaused);
+
+        void Strike() => health.TakeDamage(new(null, 1, DamageType.Melee, null));
+    }
+
+    /// <summary>
+    /// The second player leaves, falls, and is brought back after a minute. The hero can't be hurt before the player takes hold of the
+    /// controls, so the run isn't lost when the first player falls.
+    /// </summary>
+    [Fact]
+    public void AnAbsentPlayerWhoIsBroughtBackDoesNotLoseTheRun()
+    {
+        Enter(TowerRun.SceneName, players: 2);
+        var absent = PlayerManager.GetPlayer(1)!;
+        Stage.Hands.Tap(Key.Left);
+        Stage.Run(5);
+        TowerRun.Fell(TowerRun.Hero(1).Unit);
+        Stage.Hands.Hold(Key.S);
+        Stage.Run(60);
+        var hero = absent.BringBack(TowerRun.Hero().Position);
+        hero.Health.SetCurrentHealth(1);
+        Figures.Spawn(hero.Position.X + 2, hero.Position.Y, "clerk");
+        TowerRun.Fell(TowerRun.Hero().Unit);
+        Stage.WaitFor(static () => PauseMenu.IsPaused, 20);
+        Assert.True(absent.HasLivingHero);
+    }
+
+    /// <summary>The only player who still stands loses the pad. The friend who has fallen ends the pause that follows.</summary>
+    [Fact]
+    public void AfterAPadIsLostTheLastPlayerIsCalled()
+    {
+        var hands = Enter(TowerRun.SceneName, players: 2);
+        var pad = Stage.Hands.Attach();
+        PlayerManager.GetPlayer(1)!.Input.JoinWith(pad);
+        PlayerInput.AutoAssignDevicesToPlayers();
+        TowerRun.Fell(TowerRun.Hero().Unit);
+        Stage.Hands.Tap(pad, GamepadControl.West);
+        Stage.Run(0.5f);
+        Stage.Hands.Detach(pad);
+        Stage.Run(3);
+        Assert.True(PauseMenu.IsPaused);
+        hands.Click("Resume");
+        Stage.Run(0.5f);
+        Assert.Contains("all up to you", Call);
+    }
+
+    [Fact]
+    public void APlayerWhoLosesThePadCanPlayOnWithFingers()
+    {
+        var hands = Enter(TowerRun.SceneName, players: 1);
+        var pad = Stage.Hands.Attach();
+        Stage.Hands.Tap(pad, GamepadControl.West);
+        Stage.Run(0.5f);
+        Stage.Hands.Detach(pad);
+        Stage.Run(2);
+        hands.Click("Resume");
+        Figures.Spawn(TowerRun.Hero().Position.X + 3, TowerRun.Hero().Position.Y, "clerk");
+        Stage.Hands.Touch(0, new(Screen.Width / 2f, Screen.Height / 2f));
+        Stage.WaitFor(static () => TowerRun.Hero().Health.NormalizedHealth < 1, 12);
+        Assert.False(PauseMenu.IsPaused || PlayerManager.Main!.IsAway);
+    }
+
+    /// <summary>
     /// The players touch nothing from the start of the level. They count as away after half a minute, but by then staff would have beaten
     /// their heroes.
     /// </summary>

@@ -90,7 +90,7 @@ public sealed class MovePlacementTests : TowerTest
         OpenWithPlacement(players: 2);
         PlayerManager.AllPlayers.ForEach(Submit);
         Scenes.FindAll<MoveUIPlacement>().First().PlaceMove();
-        Stage.Run(29);
+        Stage.Run(29.1f);
         Assert.True(UpgradeMenuContoller.IsOpen);
         Assert.Contains(Scenes.FindAll<RollCall>(), static call => call.RequireComponent<Text>().Value.EndsWith("choose for you in 1"));
         Assert.True(Stage.RunUntil(static () => !UpgradeMenuContoller.IsOpen, 2), "The menu stays open");

@@ -291,6 +291,7 @@ public sealed class HealthBarTests : HudTest
     public void OnlyTheFirstBossShowsTheNoteOnWhatBossesResist()
     {
         Enter();
+        First.VontelHero!.GameObject.Lead();
         var boss = Figures.Spawn(10, 0, "clerk").AddComponent<HealthBarAssignment>().RequireComponent<Unit>();
         Stage.Run(3);
         var note = Part<RectTransform>(EnemyHealthBar.Instance, "Report").GameObject;
@@ -298,7 +299,6 @@ public sealed class HealthBarTests : HudTest
         Hurt(boss, 20);
         Stage.Run(3);
         Figures.Spawn(10, 0, "clerk").AddComponent<HealthBarAssignment>();
-        PlayerManager.Main!.Input.ControlSet.NoteTouch();
         Stage.Run(9);
         Assert.Equal((true, false), (EnemyHealthBar.Instance.IsDisplaying, note.ActiveInHierarchy));
     }

@@ -7,7 +7,12 @@ public abstract class HudTest : GameTest
 {
     protected void Enter(int players = 1) => Enter(players, "bare-floor");
 
-    protected static void Hurt(Player player, float amount) => Hurt(player.VontelHero!.Unit, amount);
+    /// <summary>Hurts the hero of a player, who is at the controls.</summary>
+    protected static void Hurt(Player player, float amount)
+    {
+        player.Attendance.NoteTouch();
+        Hurt(player.VontelHero!.Unit, amount);
+    }
 
     protected static void Hurt(Unit unit, float amount) => unit.Health.TakeDamage(new(null, amount, DamageType.Melee, null));
 

@@ -31,6 +31,7 @@ public abstract class MenuTest : IDisposable
         SceneController.LoadScene(scene);
         AwaitScene(scene);
         Stage.Run(1);
+        PlayerManager.AllPlayers.ForEach(static player => player.Attendance.NoteTouch());
         return hands;
     }
 

@@ -74,16 +74,21 @@ public sealed class AbsentPlayerTests : IDisposable
         Assert.True(TryToRide(0));
     }
 
-    [Fact]
-    public void APauseRestartsTheCountdownForAnAbsentPlayer()
+    /// <summary>After the pause, the player has at least a few seconds to come back.</summary>
+    [Theory]
+    [InlineData(SecondsUntilCountdown, Patience.UntilTakenAlong - SecondsUntilCountdown)]
+    [InlineData(Patience.UntilTakenAlong - 2, Attendance.SecondsToTakeHold)]
+    public void APauseStopsTheCountdownForAnAbsentPlayer(float secondsBefore, float secondsAfter)
     {
         Wait(players: 2, absent: 1, new(-12, 0, 0));
-        _stage.Run(SecondsUntilCountdown);
+        _stage.Run(secondsBefore - 1);
         PauseMenu.Instance.TogglePauseMenu();
         _stage.Run(SecondsUntilGivingUp);
         PauseMenu.Instance.TogglePauseMenu();
-        _stage.Run(SecondsUntilCountdown - 2);
+        _stage.Run(secondsAfter - 1);
         Assert.False(TryToRide(0));
+        _stage.Run(1.5f);
+        Assert.True(TryToRide(0));
     }
 
     /// <summary>
@@ -99,6 +104,7 @@ public sealed class AbsentPlayerTests : IDisposable
         var (friend, absent) = (TowerRun.Hero(0), TowerRun.Hero(1));
         TowerRun.Put(friend, new(3, 0, 0));
         TowerRun.Put(absent, Vector3.Zero);
+        friend.GameObject.Lead();
         PlayerManager.GetPlayer(1)!.NoteAbsence();
         _stage.Run(0.2f);
 

@@ -33,6 +33,7 @@ public sealed class FirstFloorTests
             var hero = TowerRun.Hero().Unit;
             var lobby = TowerRun.Floors[2];
             TowerRun.SkipTo(lobby);
+            hero.GameObject.Lead();
             foreach (var attack in (string[])["Put Foot Down Gently", "First Delivery Run"])
             {
                 Assert.True(stage.RunUntil(() => Staff().Exists(worker => IsPlaying(worker, attack)), 20), $"Nobody begins {attack}");

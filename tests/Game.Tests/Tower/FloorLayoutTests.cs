@@ -23,6 +23,7 @@ public sealed class FloorLayoutTests : IDisposable
         var floor = Visit(template);
         var hero = TowerRun.Hero();
         TowerRun.Put(hero, new(x, floor.Bottom + y, 0));
+        hero.GameObject.Lead();
 
         _stage.WaitOn(floor, () => hero.Health.NormalizedHealth < 1, LongestSafeSeconds);
         Assert.True(hero.Position.Y > floor.Bottom + y, "The hero fell from the place on which the test had put them");

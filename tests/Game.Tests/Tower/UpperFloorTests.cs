@@ -208,6 +208,7 @@ public sealed class UpperFloorTests : IDisposable
         var floor = FloorTour.Begin(_stage.Run, "checkpoint");
         TowerRun.Empty(floor);
         TowerRun.Put(Hero, new(-4.8f, floor.Bottom, 0));
+        Hero.GameObject.Lead();
         var camera = floor.GetComponentInChildren<Traps>()!.SecurityCameraSettings!;
         _stage.WaitFor(() => camera.laserLineRenderer.Enabled, 4);
         _stage.Run(0.8f);

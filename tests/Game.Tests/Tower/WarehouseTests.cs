@@ -167,6 +167,26 @@ public sealed class WarehouseTests : IDisposable
     }
 
     [Fact]
+    public void APlayerAtTheUpgradeDeskIsFetchedOnlyAfterGettingUp()
+    {
+        WarehouseRun.Begin(Run, players: 2);
+        PlayerManager.Instance.MakePlayersInvulnerable(true);
+        var room = WarehouseRun.SkipTo(Run, "Site Office");
+        var (worker, other) = (TowerRun.Hero(), TowerRun.Hero(1));
+        Press(Key.E);
+        _stage.WaitFor(() => worker.SittingOnChair != null, 2);
+        for (var x = 10; x <= 40; x += 10)
+        {
+            TowerRun.Put(other, room.Transform.Position.PlusX(x));
+            Run(0.5f);
+        }
+        Assert.NotNull(worker.SittingOnChair);
+
+        new MenuHands(_stage, MenuDevice.Keyboard).Click("Leave");
+        _stage.WaitFor(() => MathF.Abs(worker.Position.X - other.Position.X) < 2, 2);
+    }
+
+    [Fact]
     public void TheRunsClockStopsWithTheWin()
     {
         WarehouseRun.Begin(Run);

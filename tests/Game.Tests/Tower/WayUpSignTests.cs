@@ -250,8 +250,8 @@ public sealed class WayUpSignTests : IDisposable
         _stage.Run(0.5f);
         Assert.Equal([Hold], Read(floor));
 
-        // If nobody touched anything while staff hurt the hero, the game would pause.
-        PlayerManager.Main!.Input.ControlSet.NoteTouch();
+        // If nobody touched anything while staff attack the hero, the game would pause.
+        TowerRun.Hero().GameObject.Lead();
         _stage.Run(6);
         DismissStaff(floor);
         _stage.Run(0.5f);

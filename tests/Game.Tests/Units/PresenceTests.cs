@@ -39,24 +39,45 @@ public sealed class PresenceTests : MenuTest
     }
 
     /// <summary>
-    /// In the pause menu, players who use their own keys or pad count as back. The mouse doesn't show who is there, because anybody can
-    /// reach it.
+    /// What closes the pause menu shows who is back if it is the player's own pad, or if the player is alone. A friend can reach all keys.
+    /// The mouse shows nobody.
     /// </summary>
     [Theory]
-    [InlineData(MenuDevice.Keyboard, false)]
-    [InlineData(MenuDevice.Pad, false)]
-    [InlineData(MenuDevice.Mouse, true)]
-    public void APlayerWhoResumesWithTheirOwnControlsIsBack(MenuDevice device, bool isStillAway)
+    [InlineData(MenuDevice.Keyboard, 1, true)]
+    [InlineData(MenuDevice.Keyboard, 2, false)]
+    [InlineData(MenuDevice.Pad, 2, true)]
+    [InlineData(MenuDevice.Mouse, 1, false)]
+    [InlineData(MenuDevice.Mouse, 2, false)]
+    public void WhoResumesIsBackOnlyWithTheirOwnControls(MenuDevice device, int players, bool isBack)
     {
-        var hands = StartInLevel(device, players: 2);
+        var hands = StartInLevel(device, players: players);
         PlayerManager.AllPlayers.ForEach(static player => player.NoteAbsence());
         PauseMenu.Instance.TogglePauseMenu();
         hands.Click("Resume");
         Assert.False(PauseMenu.IsPaused);
-        Assert.Equal(isStillAway, PlayerManager.Main!.IsAway);
-        Assert.True(PlayerManager.GetPlayer(1)!.IsAway);
+        Assert.Equal(!isBack, PlayerManager.Main!.IsAway);
+        Assert.All(PlayerManager.AllPlayers.Skip(1), static other => Assert.True(other.IsAway));
         Stage.Run(2);
-        Assert.Equal(isStillAway, PlayerManager.Main.IsAway);
+        if (device == MenuDevice.Mouse) Stage.Hands.PointAt(new(100, 100));
+        Stage.Run(0.1f);
+        Assert.Equal(!isBack, PlayerManager.Main.IsAway);
+    }
+
+    /// <summary>The seconds of a pause don't count, but the half minute goes on after it.</summary>
+    [Fact]
+    public void PausesDoNotKeepAPlayerPresent()
+    {
+        StartInLevel(players: 2);
+        for (var pauses = 0; pauses < 2; pauses++)
+        {
+            Stage.Run(12);
+            PauseMenu.Instance.TogglePauseMenu();
+            Stage.Run(20);
+            PauseMenu.Instance.TogglePauseMenu();
+        }
+        Assert.False(PlayerManager.GetPlayer(1)!.IsAway);
+        Stage.Run(7);
+        Assert.True(PlayerManager.GetPlayer(1)!.IsAway);
     }
 
     /// <summary>The player holds a pad, so a friend may have pressed the key.</summary>

@@ -1,25 +1,32 @@
 namespace CornerOffice.Abilities;
 
-/// <summary>The countdown of a promotion. For a player who takes too long, it picks a card, and a place for the new move.</summary>
+/// <summary>
+/// The countdown of a promotion. For a player who takes too long, it picks a card, a place for the new move, or a move to mutate. If there
+/// is nothing to pick, the player gets nothing.
+/// </summary>
 public sealed class PromotionRollCall : RollCall
 {
     protected override int Choices => RunProgress.Current.PicksMade;
     protected override bool IsWaitedFor(Player player) => RunProgress.Current.IsAwaiting(player) || MoveUIPlacement.FindOf(player) != null;
 
-    /// <summary>
-    /// Places the player's new move if that is due. Otherwise picks the card under the player's cursor, or else the first free card. In
-    /// the menu for mutations, picks the move under the cursor.
-    /// </summary>
+    /// <summary>Picks what is under the player's cursor. If that can't be picked, picks the first thing that can.</summary>
     protected override void ChooseFor(Player player)
     {
-        if (MoveUIPlacement.FindOf(player) is { } marker)
+        if (MoveUIPlacement.FindOf(player) is { } marker) marker.PlaceMove();
+        else if (FindOption(player) is { } option) player.UIController.ClickAt(option);
+        else RunProgress.Current.GiveUpPick(player);
+    }
+
+    private static Selectable? FindOption(Player player)
+    {
+        var selected = player.UIController.CurrentSelection;
+        if (MutateManager.Instance.isMutation)
         {
-            marker.PlaceMove();
-            return;
+            if (selected?.GetComponent<MoveUI>() is { CanMutate: true }) return selected;
+            return MoveUIManager.Instance.SetPlayerCursorFocusToFirstOption(player) is { CanMutate: true } move ? move.Selectable : null;
         }
-        var chosen = player.UIController.CurrentSelection;
-        if (!MutateManager.Instance.isMutation && chosen?.GetComponent<PromotionCard>() == null)
-            chosen = UpgradeManager.Instance.FirstFreeCard?.Button;
-        if (chosen != null) player.UIController.ClickAt(chosen);
+        if (selected?.GetComponent<PromotionCard>() is { CanBeTaken: true }) return selected;
+        var upgrades = UpgradeManager.Instance;
+        return (upgrades.FirstFreeCard ?? upgrades.Cards.FirstOrDefault(static card => card.CanBeTaken))?.Button;
     }
 }

@@ -17,7 +17,7 @@ public sealed partial class ShopManager
     protected override void OnFrame()
     {
         if (!IsOpen) return;
-        if (!_customers.TrueForAll(_shopType == ShopType.Level ? IsSeated : IsAlive)) SwitchShopButtons(turnOn: false);
+        if (!_customers.TrueForAll(_shopType == ShopType.Level ? IsAtDesk : IsAlive)) SwitchShopButtons(turnOn: false);
         else SetButtonsUsable(Page.Of(this) == Page.Top);
     }
 
@@ -35,15 +35,17 @@ public sealed partial class ShopManager
         else Close();
     }
 
+    /// <summary>Returns whether the player's hero sits at a desk where players buy upgrades.</summary>
+    public static bool IsAtDesk(Player player) => IsAlive(player) && player.VontelHero!.Movement.SittingOnChair is { ShopTable: true };
+
     private static bool IsAlive(Player player) => player.HasLivingHero;
-    private static bool IsSeated(Player player) => IsAlive(player) && player.VontelHero!.Movement.SittingOnChair is { ShopTable: true };
 
     private void Open()
     {
         InUse = this;
         SwitchTrigger(turnOn: false);
         _customers.Clear();
-        _customers.AddRange(PlayerManager.AllPlayers.Where(_shopType == ShopType.Level ? IsSeated : IsAlive));
+        _customers.AddRange(PlayerManager.AllPlayers.Where(_shopType == ShopType.Level ? IsAtDesk : IsAlive));
         _customers.ForEach(HandCursorTo);
         if (_keys == null) return;
         _keys.Readers = _customers.ConvertAll(static player => player.Input.ControlSet);

@@ -37,6 +37,9 @@ public sealed partial class RunProgress
 
     public bool IsAwaiting(Player player) => _awaitedPlayers.Contains(player);
 
+    /// <summary>Lets the others go on without the player's pick.</summary>
+    public void GiveUpPick(Player player) => _awaitedPlayers.Remove(player);
+
     /// <summary>
     /// Uses up a player's pick. If that player has none left, another player's pick is used up, so that <see cref="PicksGiven"/> doesn't
     /// change.

@@ -48,10 +48,13 @@ public sealed partial class Health
 
     private bool IsInvulnerable => IsProtected || _invulnerabilityTime > 0;
 
+    /// <summary>Returns whether harm must spare the hero, because nobody who could defend it is at the controls.</summary>
+    private bool TryWardOff() => IsHero && Unit.ControllingPlayer is { } player && player.Attendance.TryWardOffHarm();
+
     private void Resist(Damage damage)
     {
         if (IgnoresHit(damage)) BeginIgnoring();
-        if (IsSafe && damage.damageType != DamageType.OutOfBounds) GlanceOff(damage);
+        if (damage.damageType != DamageType.OutOfBounds && (IsSafe || (damage.damageAmount > 0 && TryWardOff()))) GlanceOff(damage);
         else if (damage.damageType == DamageType.Electric && HasBody) StoreElectricity(damage);
         if (_godmode == EGodmode.IgnoreDamageOnly) damage.damageAmount = 0;
     }

@@ -52,7 +52,7 @@ public sealed partial class BonusPresent
 
     private bool NeedsIt(Unit hero)
     {
-        if (!hero.Health.IsAlive || !IsOnThisStorey(hero)) return false;
+        if (!hero.Health.IsAlive || !IsOnThisStorey(hero) || hero.ControllingPlayer is { IsAway: true }) return false;
         return _receiveAmmo ? LacksAmmo(hero.ControllingPlayer) : hero.Health.IsSeriouslyHurt;
     }
 

@@ -40,7 +40,7 @@ public sealed class ExhibitionRevertToJoinScreen : Behaviour
         // A click in a menu uses none of the players' controls.
         if (Input.WasAnythingPressed) return true;
         foreach (var player in PlayerManager.AllPlayers)
-            if (player.Input.ControlSet.LastTouchAt == Time.RealNow) return true;
+            if (player.Input.IsTouched || player.Input.ControlSet.LastInputAt == Time.RealNow) return true;
         return false;
     }
 }

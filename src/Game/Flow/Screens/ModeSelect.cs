@@ -129,7 +129,7 @@ public sealed class ModeSelect : Behaviour
         _availablePrompt.SetVisible(_isInviting && !IsAnybodyAtADoor && !IsStoryPlaying && IsWellOnScreen);
         _usePrompt.SetVisible(isComplete && !IsStoryPlaying);
         _waitSign.SetVisible(isOccupied && !isComplete, _charactersTryingToCollect);
-        _patience.Tend(isOccupied);
+        _patience.Tend(isOccupied, Attendance.IsPlayHeld);
         _goWithoutPrompt.SetVisible(IsAnybodyAway());
         return isComplete;
     }

@@ -39,6 +39,10 @@ public sealed class NarrationScreenProceduralSlide : Behaviour
         _buttons.Clear();
     }
 
+    /// <summary>Gives all players who may answer a cursor on the first choice.</summary>
+    public void LetPlayersAnswer() =>
+        PlayerUIController.AllPlayersRead(choicesParent.GetComponentInChildren<Selectable>(), choicesParent, isChoice: true);
+
     private IEnumerator OfferChoices()
     {
         yield return Wait.RealSeconds(ChoicesDelaySeconds);
@@ -46,6 +50,6 @@ public sealed class NarrationScreenProceduralSlide : Behaviour
         while (PauseMenu.IsPaused) yield return null;
         choicesParent.GameObject.SetActive(true);
         Page.Open(choicesParent, leavesPlayersOut: true);
-        PlayerUIController.AllPlayersRead(choicesParent.GetComponentInChildren<Selectable>(), choicesParent, isChoice: true);
+        LetPlayersAnswer();
     }
 }

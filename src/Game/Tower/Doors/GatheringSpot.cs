@@ -29,7 +29,7 @@ public abstract class GatheringSpot : Behaviour, ICollectible
 
     private bool IsPrompting => _pressKeySign != null && _pressKeySign.IsVisible;
 
-    protected override void OnEnable() => _patience.Renew();
+    protected override void OnEnable() => _patience.Tend(isAnybodyWaiting: false);
 
     protected override void OnFrame()
     {
@@ -90,7 +90,7 @@ public abstract class GatheringSpot : Behaviour, ICollectible
 
     private void LosePatience()
     {
-        _patience.Tend(IsAnybodyHere && !UnitManager.Instance.IsFightNear(Transform.Position));
+        _patience.Tend(IsAnybodyHere && !UnitManager.Instance.IsFightNear(Transform.Position), Attendance.IsPlayHeld);
         foreach (var player in PlayerManager.AllPlayers)
             if (IsAwaited(player) && _patience.SecondsLeftFor(player) <= 0) player.NoteAbsence();
     }

@@ -50,12 +50,8 @@ public sealed partial class PlayerInput
     /// </summary>
     public bool HasLostPad => _lostPad is not null && !_playsOnWithKeys;
 
-    /// <summary>
-    /// Whether the player last used their own controls: the pad, or the keys if they play with these. Anybody can reach the mouse, the
-    /// touch screen, and the keys of a player who plays on a pad.
-    /// </summary>
-    public bool HasUsedOwnControls => ControlSet.LastInput == InputKind.Gamepad
-        || (ControlSet.LastInput == InputKind.Key && !HasPadInHand && !HasLostPad);
+    /// <summary>Whether the player last used their own pad. Anybody can reach the mouse, the touch screen and all keys.</summary>
+    public bool HasUsedOwnPad => HasPadInHand && ControlSet.LastInput == InputKind.Gamepad;
 
     private bool HasChosenKeys => ControlSet.LastInput == InputKind.Key && _lostPad is null && ControlSet.LastInputAt > _keysHelpedOutUntil;
 

@@ -57,6 +57,12 @@ public sealed partial class PlayerInput
     /// </summary>
     public bool PressGamepadBackOrKeyboardEscape() => GamePadInUse ? PressSecondary() : PressPause();
 
+    /// <summary>Whether a key, a button, a stick or a finger of the player is held. The mouse doesn't count.</summary>
+    public bool IsTouched => ControlSet.LastTouchAt == Time.RealNow;
+
+    /// <summary>Whether anything is held that moves this player's cursor in a menu, or clicks with it.</summary>
+    public bool IsTouchedForUI => IsMeantByAny(static input => input.IsTouched);
+
     /// <summary>
     /// Stops held directions from repeating in menus, so that the cursor of a player who was running when a menu opened doesn't run on
     /// through it.

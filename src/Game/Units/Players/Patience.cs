@@ -20,29 +20,29 @@ public sealed class Patience(float seconds, float secondsForThoseAway)
     /// <summary>Seconds that a player who is away gets to choose a card. Long enough to come back when called.</summary>
     private const float SecondsToComeBack = 8;
 
-    private float _since;
+    private float _secondsWaited;
 
     public Patience(float seconds) : this(seconds, seconds) { }
-
-    /// <summary>Whether a menu, cards or a story stop the game, so that no player can do anything.</summary>
-    private static bool IsPlayHeld => StoryMomentController.PlayingSequence || (TimeManager.HasInstance && TimeManager.Instance.IsPaused);
 
     /// <summary>Returns a countdown for a page on which each player chooses a card.</summary>
     public static Patience WithReaders() => new(SecondsToRead, SecondsToComeBack);
 
-    public void Renew() => _since = Time.RealNow;
-
-    /// <summary>Restarts the countdown while nobody waits, or while the game is stopped. Call it in every frame.</summary>
-    public void Tend(bool isAnybodyWaiting)
+    /// <summary>
+    /// Counts the time while somebody waits, and otherwise restarts the countdown. Call it in every frame. While <paramref name="isHeld"/>
+    /// is true, the countdown stops, because nobody can do anything. Afterwards, everybody has some seconds left.
+    /// </summary>
+    public void Tend(bool isAnybodyWaiting, bool isHeld = false)
     {
-        if (!isAnybodyWaiting || IsPlayHeld) Renew();
+        if (!isAnybodyWaiting) _secondsWaited = 0;
+        else if (isHeld) _secondsWaited = MathF.Min(_secondsWaited, seconds - Attendance.SecondsToTakeHold);
+        else _secondsWaited += Time.RealDelta;
     }
 
     public float SecondsLeftFor(Player player)
     {
         var isGone = player.IsAway || player.Input.HasLostPad;
         var given = isGone ? secondsForThoseAway : seconds;
-        return MathF.Max(_since, player.Input.ControlSet.LastTouchAt) + given - Time.RealNow;
+        return given - MathF.Min(_secondsWaited, player.Attendance.SecondsWithoutTouch);
     }
 
     /// <summary>Returns the whole seconds to show to all players, or null while there is still plenty of time.</summary>

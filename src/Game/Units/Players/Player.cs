@@ -3,47 +3,18 @@ namespace CornerOffice.Units;
 /// <summary>A person who plays. The object stays when the scene changes, and gets a new hero in each level.</summary>
 public sealed class Player : Behaviour
 {
-    /// <summary>
-    /// Seconds without any input after which a player counts as away. While a level is played, even a player who only stands and thinks
-    /// touches something sooner.
-    /// </summary>
-    public const float SecondsUntilAway = 30;
-
-    /// <summary>
-    /// Seconds without any input after which a player counts as idle. While a hero is being beaten, a player who is there does something
-    /// sooner.
-    /// </summary>
-    private const float SecondsUntilIdle = 8;
-
     private const float RespawnDelay = 1;
-
-    /// <summary>
-    /// Seconds after which a player whose pad was disconnected counts as away. A message names the player's keys, so a player who stays
-    /// uses them, or another pad, within that time.
-    /// </summary>
-    private const float SecondsUntilAwayWithoutPad = 5;
-
-    /// <summary>
-    /// For this many seconds after the pause menu has closed, only the player's own controls count as a sign that the player is back. A
-    /// friend may use the menu with the mouse, or with the keys of a player who holds a pad, and release them a moment later.
-    /// </summary>
-    private const float SecondsToLetMenuGo = 1;
 
     private static readonly Quaternion _seenFromTheSide = Quaternion.Euler(0, 90, 0);
 
-    private readonly Patience _patience = new(SecondsUntilAway);
-    private readonly Patience _patienceWithoutPad = new(SecondsUntilAwayWithoutPad);
-
     private Routine? _respawnRoutine;
-
-    /// <summary>The real time until which others may be using the mouse or this player's keys for the pause menu.</summary>
-    private float _menuIsLetGoAt;
 
     public PlayerDetails Details { get; private set; } = null!;
     public PlayerInput Input { get; private set; } = null!;
     public PlayerAbilities Abilities { get; private set; } = null!;
     public PlayerStats Stats { get; private set; } = null!;
     public PlayerUIController UIController { get; private set; } = null!;
+    public Attendance Attendance { get; private set; } = null!;
 
     /// <summary>The player's hero in this scene, alive or dead, or null.</summary>
     public Hero? VontelHero { get => field.OrNull(); private set; }
@@ -56,29 +27,15 @@ public sealed class Player : Behaviour
     /// <summary>Whether the player's hero is dead and won't respawn by itself. It may still come back on the next floor.</summary>
     public bool IsOut => !HasLivingHero && ExtraLives <= 0 && !IsRespawning;
 
-    /// <summary>
-    /// Whether the player is away. That is so after a long time without input, after a shorter time if the player's pad was disconnected,
-    /// or if the player has kept the others waiting for too long. Input ends it. Meanwhile the others take this player's hero along, and
-    /// the camera need not show it.
-    /// </summary>
-    public bool IsAway { get; private set; }
+    /// <inheritdoc cref="Attendance.IsAway"/>
+    public bool IsAway => Attendance.IsAway;
 
-    /// <summary>
-    /// Whether the player has touched nothing for some seconds. In a fight, such a player has probably left the controls. At other times,
-    /// the player may just be thinking.
-    /// </summary>
-    public bool IsIdle => _patience.SecondsLeftFor(this) <= SecondsUntilAway - SecondsUntilIdle;
-
-    /// <summary>
-    /// Whether the hero can't be attacked or hurt, because its player is away. This applies only while others play on, or while the game
-    /// calls the player back after a friend has fallen. It never applies in a brawl. So nobody gets through a run, or wins a brawl, by
-    /// touching nothing.
-    /// </summary>
-    public bool IsSpared => IsAway && !LevelManager.FriendlyFire
-        && (LevelManager.IsCallingAbsent || PlayerManager.AllPlayers.Exists(static player => player.HasLivingHero && !player.IsAway));
+    /// <inheritdoc cref="Attendance.IsSpared"/>
+    public bool IsSpared => Attendance.IsSpared;
 
     protected override void OnCreate()
     {
+        Attendance = new(this);
         Details = RequireComponent<PlayerDetails>();
         Input = RequireComponent<PlayerInput>();
         Abilities = RequireComponent<PlayerAbilities>();
@@ -86,17 +43,10 @@ public sealed class Player : Behaviour
         Stats = RequireComponent<PlayerStats>();
     }
 
-    protected override void OnFrame()
-    {
-        if (PauseMenu.IsPaused) _menuIsLetGoAt = Time.RealNow + SecondsToLetMenuGo;
-        var isOwnTouch = Input.HasUsedOwnControls || Time.RealNow > _menuIsLetGoAt;
-        if (isOwnTouch && Input.ControlSet.LastTouchAt == Time.RealNow) IsAway = false;
-        _patience.Tend(isAnybodyWaiting: HasLivingHero);
-        _patienceWithoutPad.Tend(isAnybodyWaiting: HasLivingHero && Input.HasLostPad);
-        if (MathF.Min(_patience.SecondsLeftFor(this), _patienceWithoutPad.SecondsLeftFor(this)) <= 0) NoteAbsence();
-    }
+    protected override void OnFrame() => Attendance.Tend();
 
-    public void NoteAbsence() => IsAway = true;
+    /// <inheritdoc cref="Attendance.NoteAbsence"/>
+    public void NoteAbsence() => Attendance.NoteAbsence();
 
     /// <summary>Dims the player's health bar and move list on the HUD, or shows them normally again.</summary>
     public void SetHudFaded(bool shouldFade)
