@@ -10,7 +10,6 @@ public abstract class SoundBankFilter
 
     public bool IsEnabled { get => _isEnabled; set => _isEnabled = value; }
 
-    /// <summary>Called when a sound adds the filter.</summary>
     public virtual void OnAdded(EffectSoundInstance sound) { }
 
     public virtual void OnRemoved(EffectSoundInstance sound) { }
