@@ -94,7 +94,7 @@ public sealed partial class SpecialAbilities : SingletonBehaviour<SpecialAbiliti
         if (PauseMenu.IsPaused || UpgradeMenuContoller.IsOpen) return;
         if (SpecialAbilityMovementState is null && TryTakeSpecial()) UpdateAbilityBar(1);
         if (IsFired()) Fire();
-        else if (_isHeroGettingUp) UseSpecialMoveAbility();
+        else if (_isHeroGettingUp && !IsWaitingForHero) UseSpecialMoveAbility();
         Flash();
         if (SpecialMove is { } move && !canUse) CoolDown(move);
         if (_checkIfSpecialPlayed && Time.Now - _lastTimeSpecialPressed > ConfirmationSeconds) ConfirmSpecialMove();

@@ -23,7 +23,7 @@ public static class LevelLimits
         {
             if (LevelManager.MovingOnXZ) return TopSeenFromAbove;
             if (HorizontalLevelGenerator.HasInstance) return HorizontalLevelGenerator.RoofHeight;
-            return LevelGenerator.HasInstance ? LevelGenerator.Instance.TopY : float.PositiveInfinity;
+            return LevelGenerator.HasInstance && LevelGenerator.Instance.TopFloor is { } top ? top.Bottom + top.height : float.PositiveInfinity;
         }
     }
 
@@ -34,10 +34,10 @@ public static class LevelLimits
     public static bool IsOutside(Vector3 point) => (!LevelManager.MovingOnXZ && point.Z is < Front or > Back) || IsBottomless(point);
 
     /// <summary>
-    /// Returns whether a point is above the last floor. Where the top is open, a character can be thrown that high, but has nothing to stand
-    /// on there.
+    /// Returns whether a point is above the last floor. Where the top is open, a character can be thrown that high, but can't stand there.
     /// </summary>
     public static bool IsAbove(Vector3 point) => point.Y > Top;
 
-    private static bool IsBottomless(Vector3 point) => !Physics.Raycast(point, Vector3.Down, layerMask: LayerMasks.Solid | LayerMasks.Footing);
+    private static bool IsBottomless(Vector3 point) =>
+        !Physics.Raycast(point, Vector3.Down, layerMask: LayerMasks.Solid | LayerMasks.Footing);
 }

@@ -3,6 +3,9 @@ namespace CornerOffice.Tower;
 /// <content>Finds floors by height or number. Disabled floors are found, too.</content>
 public sealed partial class LevelGenerator
 {
+    /// <summary>The last floor of the tower, or null until it has been built.</summary>
+    public FloorHolder? TopFloor => _floors.Count > 0 && _floors.Count == _floorInfo.Count ? _floors[^1].OrNull() : null;
+
     /// <summary>
     /// Returns the floor to which a storey belongs. For a storey below the tower, returns the lowest floor. For a storey above the floors
     /// that have been built, returns null.

@@ -27,6 +27,7 @@ public sealed partial class LevelGenerator : SingletonBehaviour<LevelGenerator>
     private readonly List<FloorHolder> _floors = [];
     private readonly FloorTemplateChooser _chooser = new();
     private FloorHolder? _floorAwaitingElevatorLink;
+    private float _topY;
     private float _currentBuildingY;
     private int _randomIndex;
     private int _currentGeneratedFromFloor;
@@ -47,11 +48,8 @@ public sealed partial class LevelGenerator : SingletonBehaviour<LevelGenerator>
 
     public float LowestFloorWorldY { get; private set; }
 
-    /// <summary>The height at which the last floor ends, whether or not it has been built.</summary>
-    public float TopY { get; private set; } = float.PositiveInfinity;
-
     /// <summary>Despite its name, this is the height of a point one storey below the bottom of the top floor.</summary>
-    public float TowerHeight => TopY - (_floorInfo is [.., var top] ? top.FloorHeight : 0) - StoreyHeight;
+    public float TowerHeight => _topY - (_floorInfo is [.., var top] ? top.FloorHeight : 0) - StoreyHeight;
 
     protected override void OnBegin()
     {
@@ -134,7 +132,7 @@ public sealed partial class LevelGenerator : SingletonBehaviour<LevelGenerator>
         LowestFloorWorldY = -_floorInfo.Sum(static kind => kind.basementFloor ? kind.FloorHeight : 0);
         PopulateFloorInfoForCustomMode();
         _floorInfo.ForEach(static kind => kind.MakeTemplates());
-        TopY = LowestFloorWorldY + _floorInfo.Sum(static kind => kind.FloorHeight);
+        _topY = LowestFloorWorldY + _floorInfo.Sum(static kind => kind.FloorHeight);
     }
 
     /// <summary>Uses the floors of the custom game, if there is one. It begins at street level, whatever kinds of floor it has.</summary>
@@ -162,7 +160,7 @@ public sealed partial class LevelGenerator : SingletonBehaviour<LevelGenerator>
     {
         while (_currentBuildingY < endY && _floors.Count < _floorInfo.Count)
         {
-            Log.Info($"[LEVEL GENERATOR]: Generating up to a height of {MathF.Min(endY, TopY)}");
+            Log.Info($"[LEVEL GENERATOR]: Generating up to a height of {MathF.Min(endY, _topY)}");
             CreateNormalFloor(_floorInfo[_floors.Count]);
             _randomIndex++;
         }

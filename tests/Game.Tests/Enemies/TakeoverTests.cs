@@ -150,14 +150,12 @@ public sealed class TakeoverTests : GameTest
     }
 
     [Fact]
-    public void AHeroWhoIsForcedOffTheChairInSlowMotionIsNotThrown()
+    public void AHeroWhoIsForcedOffTheChairAsTimeSlowsDownIsNotThrown()
     {
         Enter(players: 1, "takeover");
         SitDown(() => Press(Key.E));
-        SpecialAbilities.Instance.CocaineTimeSlow(4);
-        Stage.Run(0.6f);
         var hero = TowerRun.Hero();
-        hero.PlayMovementState(hero.idleState, forceInterrupt: true);
+        hero.PlayMovementState(Assets.Find<CharacterMovementState>("Sugar"), forceInterrupt: true);
         AssertIsNotThrown(hero);
         Assert.Equal(0, hero.Torso.Position.Z, 0.03);
     }

@@ -5,7 +5,7 @@ public sealed class LevelLimitsTests : GameTest
 {
     private static readonly Vector3 _throughFloor = new(0, -6), _throughBack = new(0, 0, 6.5f), _throughFront = new(0, 0, -4.5f);
 
-    /// <summary>For each mode, a place outside from which nobody could come back, on the roof or on the ground behind the scenery.</summary>
+    /// <summary>For each mode, a place outside from which nobody could get back.</summary>
     public static TheoryData<string, Vector3> Places => new()
     {
         { "BuildingScene Tower", new(0, -7, 7) },

@@ -279,8 +279,8 @@ public sealed class TownTests : GameTest
         var doors = Scenes.FindAll<ModeSelect>().OrderBy(static door => door.Transform.Position.X).ToList();
         foreach (var pair in doors.Zip(doors.Skip(1)))
         {
-            TowerRun.Put(TowerRun.Hero(0), pair.First.Transform.Position + new Vector3(0, 0, -1.3f));
-            TowerRun.Put(TowerRun.Hero(1), pair.Second.Transform.Position + new Vector3(0, 0, -1.3f));
+            TowerRun.Put(TowerRun.Hero(0), PlaceBefore(pair.First));
+            TowerRun.Put(TowerRun.Hero(1), PlaceBefore(pair.Second));
             Stage.Run(2);
             var prompts = new[] { pair.First, pair.Second }
                 .SelectMany(static door => door.GetComponentsInChildren<WorldSpaceSpringReveal>())
@@ -292,6 +292,10 @@ public sealed class TownTests : GameTest
                 $"{pair.First.GameMode.Name} and {pair.Second.GameMode.Name}: {prompts[0]}, {prompts[1]}");
         }
     }
+
+    /// <summary>Returns a place on the street in front of a door. The bus stop is on the near side, with its back to the hedge.</summary>
+    private static Vector3 PlaceBefore(ModeSelect door) =>
+        door.Transform.Position + Vector3.Forward * (-1.3f * MathF.Sign(door.Transform.Position.Z));
 
     [Fact]
     public void APlayerAtTheScreensEdgeCanReadTheWholePrompt()

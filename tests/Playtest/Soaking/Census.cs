@@ -47,6 +47,8 @@ internal sealed class Census
 
     public static Census Take()
     {
+        // This object is created when it is first needed. If that were late in the soak, it would look like a leak.
+        _ = CoroutineUtils.CoroutineHolder;
         var (counts, kinds) = Count();
         GC.Collect();
         GC.WaitForPendingFinalizers();

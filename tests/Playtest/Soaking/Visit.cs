@@ -18,6 +18,10 @@ internal sealed class Visit
 
     private const float WelcomeAfterSeconds = 1.8f;
     private const float SettlingSeconds = 2.5f;
+
+    /// <summary>Seconds in town within which the <see cref="Interrupter"/> may still pause the game.</summary>
+    private const float LastInterruptionSeconds = 1.5f;
+
     private const int FramesBetweenPictures = 60;
     private const float ChanceOfHitch = 0.002f;
     private const float LongestHitchSeconds = 0.5f;
@@ -104,7 +108,7 @@ internal sealed class Visit
         while (Gamepad.Attached.Count < Math.Max(1, _options.Players - 1)) _stage.Hands.Attach();
         // The settings may have changed the resolution, and a higher one takes more memory.
         Screen.SetMode(Soak.ScreenMode, fullScreen: false);
-        Play(Conduct.Resting, 1);
+        Play(Conduct.Resting, LastInterruptionSeconds);
         var wereTooMany = PlayerManager.PlayerCount > _options.Players;
         PlayerManager.Instance.AddOrRemovePlayersUntilAmount(_options.Players, autoSpawnVontel: true);
         if (wereTooMany) SceneController.LoadScene("town");
@@ -156,8 +160,8 @@ internal sealed class Visit
 
     private Conduct ChooseConduct(float secondsLeft)
     {
-        if (IsTooEarly) return Conduct.Resting;
         if (_supervisor.IsStuck) return Conduct.Arriving;
+        if (IsTooEarly) return Conduct.Resting;
         return secondsLeft > RestlessSeconds ? Conduct.Staying : Conduct.Restless;
     }
 

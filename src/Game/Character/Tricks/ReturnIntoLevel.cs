@@ -28,9 +28,9 @@ public sealed class ReturnIntoLevel : Behaviour
     private float _untilCheck;
     private int _checksOutside;
 
-    /// <summary>Whether somebody else moves the character, such as an elevator or a story.</summary>
+    /// <summary>Whether something else moves the character, such as an elevator, a story or a menu.</summary>
     private bool IsCarried => !_character.Enabled || _character.IsInAnElevator || _character.Torso.IsKinematic
-        || !_character.Torso.UseGravity || StoryMomentController.PlayingSequence;
+        || !_character.Torso.UseGravity || StoryMomentController.PlayingSequence || !LevelManager.LevelIsLoaded;
 
     private bool IsResting => MathF.Abs(_character.Torso.Velocity.Y) < RestingSpeed;
 
@@ -65,9 +65,10 @@ public sealed class ReturnIntoLevel : Behaviour
         if (_home == null && LevelGenerator.HasInstance) _home = LevelGenerator.Instance.GetFloor(_character.Position.Y);
     }
 
-    private bool IsGoodFooting() =>
-        IsResting && (LevelManager.MovingOnXZ || MathF.Abs(_character.Position.Z) < LaneDepth)
-        && !_character.IsInAir(StandingHeight) && !_character.IsInAir(StandingHeight, Foothold) && !_character.IsInAir(StandingHeight, -Foothold);
+    private bool IsGoodFooting() => IsResting && (LevelManager.MovingOnXZ || MathF.Abs(_character.Position.Z) < LaneDepth)
+        && HasGroundAt(0) && HasGroundAt(Foothold) && HasGroundAt(-Foothold);
+
+    private bool HasGroundAt(float xOffset) => !_character.IsInAir(StandingHeight, xOffset);
 
     private void Return(Vector3 position, Quaternion rotation)
     {

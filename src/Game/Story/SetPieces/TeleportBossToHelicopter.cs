@@ -26,7 +26,7 @@ public sealed class TeleportBossToHelicopter : Behaviour
     /// <summary>Whether the boss is off the screen, and farther than the margin from its edge.</summary>
     private bool IsOffScreen => !CameraManager.Instance.IsOnScreen(_boss.Position, Margin, Margin);
 
-    private bool RestsOnLowerFloor => LevelGenerator.HasInstance && _boss.Position.Y < LevelGenerator.Instance.Floors[^1].Bottom
+    private bool RestsOnLowerFloor => LevelGenerator.HasInstance && _boss.Position.Y < LevelGenerator.Instance.TopFloor?.Bottom
         && MathF.Abs(_boss.Torso.Velocity.Y) < RestingSpeed;
 
     protected override void OnCreate() => _boss = RequireComponent<CharacterMovement>();
