@@ -30,7 +30,8 @@ public sealed class ReturnIntoLevel : Behaviour
 
     /// <summary>Whether something else moves the character, such as an elevator, a story or a menu.</summary>
     private bool IsCarried => !_character.Enabled || _character.IsInAnElevator || _character.Torso.IsKinematic
-        || !_character.Torso.UseGravity || StoryMomentController.PlayingSequence || !LevelManager.LevelIsLoaded;
+        || !_character.Torso.UseGravity || !LevelManager.LevelIsLoaded
+        || (StoryMomentController.PlayingSequence && !StoryMomentController.IsFightForChair);
 
     private bool IsResting => MathF.Abs(_character.Torso.Velocity.Y) < RestingSpeed;
 
