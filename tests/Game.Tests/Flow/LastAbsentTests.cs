@@ -77,6 +77,31 @@ public sealed class LastAbsentTests : MenuTest
         void Strike() => health.TakeDamage(new(null, 1, DamageType.Melee, null));
     }
 
+    /// <summary>Two players share the keyboard. One of them opens and closes the pause menu before each blow.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ShortPausesDoNotShieldPlayersWhoFight(bool runs)
+    {
+        Enter(TowerRun.SceneName, players: 2);
+        if (runs) Stage.Hands.Hold(Key.D);
+        for (var pauses = 0; pauses < 8; pauses++)
+        {
+            for (var press = 0; press < 2; press++)
+            {
+                Stage.Hands.Tap(Key.Escape);
+                Stage.Run(0.35f);
+            }
+            if (!runs) Stage.Hands.Tap(Key.F);
+            Stage.Run(0.1f);
+            Assert.False(PauseMenu.IsPaused);
+            var health = TowerRun.Hero().Health;
+            health.Reset();
+            health.TakeDamage(new(null, 1, DamageType.Melee, null));
+            Assert.True(health.NormalizedHealth < 1, $"No harm after {pauses + 1} pauses");
+        }
+    }
+
     /// <summary>
     /// The second player leaves, falls, and is brought back after a minute. The hero can't be hurt before the player takes hold of the
     /// controls, so the run isn't lost when the first player falls.

@@ -63,6 +63,27 @@ public sealed class PresenceTests : MenuTest
         Assert.Equal(!isBack, PlayerManager.Main.IsAway);
     }
 
+    /// <summary>A friend closes the pause menu with the first player's keys, and is still pressing some of them a moment later.</summary>
+    [Theory]
+    [InlineData(Key.Space)]
+    [InlineData(Key.Escape)]
+    public void PressesThatComeTooLateForAMenuBringNobodyBack(Key late)
+    {
+        StartInLevel(players: 2);
+        PlayerManager.Main!.NoteAbsence();
+        PauseMenu.Instance.TogglePauseMenu();
+        Stage.Run(0.5f);
+        Stage.Hands.Hold(Key.S);
+        Stage.Run(0.1f);
+        Stage.Hands.Tap(Key.Escape);
+        Stage.Run(0.4f);
+        Assert.False(PauseMenu.IsPaused);
+        Stage.Hands.Release(Key.S);
+        Stage.Hands.Tap(late);
+        Stage.Run(0.5f);
+        Assert.True(PlayerManager.Main.IsAway);
+    }
+
     /// <summary>The seconds of a pause don't count, but the half minute goes on after it.</summary>
     [Fact]
     public void PausesDoNotKeepAPlayerPresent()

@@ -3,6 +3,7 @@ namespace CornerOffice.Units;
 public sealed partial class PlayerInput
 {
     private static readonly EControl[] _directions = [EControl.Left, EControl.Right, EControl.Up, EControl.Down];
+    private static readonly EControl[] _heroControls = [.. _directions, EControl.Primary, EControl.Secondary, EControl.Use];
 
     public override bool HoldingAnyDirection() => HoldingLeft() || HoldingRight() || HoldingUp() || HoldingDown();
     public override bool HoldingLeft() => IsHeld(EControl.Left);
@@ -59,6 +60,11 @@ public sealed partial class PlayerInput
 
     /// <summary>Whether a key, a button, a stick or a finger of the player is held. The mouse doesn't count.</summary>
     public bool IsTouched => ControlSet.LastTouchAt == Time.RealNow;
+
+    /// <summary>
+    /// Whether the player holds a direction, an attack or Use, and pressed it in play. What was pressed in the pause menu doesn't count.
+    /// </summary>
+    public bool IsSteering => Array.Exists(_heroControls, control => ControlSet[control].IsHeldSincePlay);
 
     /// <summary>Whether anything is held that moves this player's cursor in a menu, or clicks with it.</summary>
     public bool IsTouchedForUI => IsMeantByAny(static input => input.IsTouched);

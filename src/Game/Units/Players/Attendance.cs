@@ -31,16 +31,15 @@ public sealed class Attendance(Player player)
     private const float SecondsToReact = 1.5f;
 
     /// <summary>
-    /// Seconds for which the keys that closed a menu may still be held. A friend may have closed it with the keys of this player.
+    /// Seconds after a menu in which somebody may still press the keys that work it. A friend may do that with the keys of this player.
     /// </summary>
     private const float SecondsToLetMenuGo = 1;
 
     private float _secondsAtLiveControls;
     private float _secondsUnderAttack;
     private bool _isUnderAttack;
-    private bool _hasTakenHold;
     private float _menuIsLetGoAt;
-    private float _lastTouchAt;
+    private float _lastTouchAt = float.NegativeInfinity;
 
     /// <summary>
     /// Whether the player is away: after a long time without a touch, or once the player has kept the others waiting for too long.
@@ -81,7 +80,11 @@ public sealed class Attendance(Player player)
     private static bool IsAnybodyAtControls =>
         PlayerManager.AllPlayers.Exists(static one => one.HasLivingHero && one.Attendance.IsAtControls);
 
-    private bool IsAtControls => !IsAway && _hasTakenHold && SecondsWithoutTouch < SecondsToTakeHold;
+    /// <summary>
+    /// Whether the player has touched the controls within the last few seconds. Here, the seconds of a pause count: after a short one, the
+    /// player's hands are still on the controls. After a long one, they may be anywhere.
+    /// </summary>
+    private bool IsAtControls => !IsAway && Time.RealNow - _lastTouchAt < SecondsToTakeHold;
 
     private bool CanPlay => !IsPlayHeld && player.HasLivingHero && !player.VontelHero!.Movement.IsInAnElevator;
 
@@ -92,7 +95,7 @@ public sealed class Attendance(Player player)
     public void NoteTouch()
     {
         (SecondsWithoutTouch, _secondsUnderAttack) = (0, 0);
-        (_hasTakenHold, _isUnderAttack, IsAway) = (true, false, false);
+        (_isUnderAttack, IsAway) = (false, false);
         _lastTouchAt = Time.RealNow;
     }
 
@@ -120,7 +123,7 @@ public sealed class Attendance(Player player)
         if (IsTouching(page)) NoteTouch();
         else if (canPlay || page is { IsAnybodyWaiting: true }) SecondsWithoutTouch += Time.RealDelta;
         if (canPlay) CountPlay();
-        else (_secondsAtLiveControls, _secondsUnderAttack, _hasTakenHold, _isUnderAttack) = (0, 0, false, false);
+        else (_secondsAtLiveControls, _secondsUnderAttack, _isUnderAttack) = (0, 0, false);
     }
 
     private void CountPlay()
@@ -133,14 +136,15 @@ public sealed class Attendance(Player player)
     }
 
     /// <summary>
-    /// Returns whether the player touches their own controls. In a menu that anybody can close, the keys of several players show nobody,
-    /// because a friend may be using them. The mouse never counts.
+    /// Returns whether the player touches their own controls. While several play, a friend may use this player's keys in a menu that
+    /// anybody can close. So these keys show nobody there, and just after it, only those count that a menu doesn't need. The mouse never
+    /// counts.
     /// </summary>
     /// <param name="page">The page on which the player has a choice of their own, if any.</param>
     private bool IsTouching(RollCall? page)
     {
         if (page != null) return player.Input.IsTouchedForUI;
         var canOnlyBeOwn = Time.RealNow >= _menuIsLetGoAt || PlayerManager.PlayerCount == 1 || player.Input.HasUsedOwnPad;
-        return canOnlyBeOwn && player.Input.IsTouched;
+        return canOnlyBeOwn ? player.Input.IsTouched : !IsPlayHeld && player.Input.IsSteering;
     }
 }
