@@ -117,9 +117,8 @@ public sealed partial class ActivePassiveManager : SingletonBehaviour<ActivePass
 
     private static void UpdateAbilities()
     {
-        // A hero whose player is away can't be hurt, so the hero's abilities must not fight on.
         foreach (var player in PlayerManager.AllPlayers)
-            if (!player.IsSpared) player.Abilities.ActivePassiveMoveList?.Update(Time.Delta);
+            if (!player.Attendance.IsHeroAbandoned) player.Abilities.ActivePassiveMoveList?.Update(Time.Delta);
     }
 
     private void CountSilenceDown()

@@ -63,6 +63,12 @@ public sealed class Attendance(Player player)
     /// </summary>
     public bool IsAbandonedInFight => _isUnderAttack && (IsAway || _secondsUnderAttack >= SecondsToReact);
 
+    /// <summary>
+    /// Whether the player has left the hero to itself, or does nothing while it is attacked. Blows do nothing to such a hero, so it must not
+    /// fight on by itself. Otherwise, players could win without being there.
+    /// </summary>
+    public bool IsHeroAbandoned => IsAway || _isUnderAttack;
+
     /// <summary>Whether a story or a menu stops the game, so that no player can play.</summary>
     public static bool IsPlayHeld => (StoryMomentController.PlayingSequence && PlayerManager.Main is { Input.InputPaused: true })
         || (TimeManager.HasInstance && TimeManager.Instance.IsPaused)
