@@ -90,6 +90,23 @@ public sealed class TakeoverTests : GameTest
         Assert.False(Shop.IsOpen);
     }
 
+    /// <summary>The mouse alone doesn't show that a player is there, except in this shop, where it is all that a player needs.</summary>
+    [Fact]
+    public void APlayerWhoBuysWithTheMouseIsNotAway()
+    {
+        Enter(players: 1, "takeover");
+        PlayerManager.Instance.MakePlayersInvulnerable(true);
+        SitDown(() => Press(Key.E));
+        Stage.Hands.PointAt(Shop.RequireComponentInChildren<UpgradeCard>().RequireComponent<RectTransform>().ScreenRect.Center);
+        for (var purchases = 0; purchases < 6; purchases++)
+        {
+            Stats.AddCashEarned(100);
+            Stage.Run(7);
+            Stage.Hands.Tap(MouseControl.LeftButton);
+        }
+        Assert.False(First.IsAway || PauseMenu.IsPaused);
+    }
+
     [Fact]
     public void ABoughtWaveSendsItsFillersInOrderBeforeTheNextBegins()
     {
