@@ -528,6 +528,23 @@ public sealed class UpgradeMenuTests : TowerTest
         Stage.WaitFor(static () => !UpgradeMenuContoller.IsOpen, 2);
     }
 
+    /// <summary>The player only moves the mouse, from one card to the next. A friend has already chosen.</summary>
+    [Fact]
+    public void APlayerWhoReadsWithTheMouseKeepsTheChoice()
+    {
+        Begin(players: 2);
+        Open(1);
+        Stage.Run(1);
+        Submit(Players[1]);
+        for (var second = 0; second < 40; second++)
+        {
+            Stage.Hands.PointAt(Upgrades.Cards[second % 2].Button.RectTransform.ScreenRect.Center);
+            Stage.Run(1);
+        }
+        Assert.True(UpgradeMenuContoller.IsOpen);
+        Stage.WaitFor(static () => !UpgradeMenuContoller.IsOpen, 31);
+    }
+
     /// <summary>Any button counts, even one that doesn't move the cursor to another card.</summary>
     [Theory]
     [InlineData("reads on", 30)]

@@ -175,6 +175,12 @@ public sealed class WarehouseTests : IDisposable
         var (worker, other) = (TowerRun.Hero(), TowerRun.Hero(1));
         Press(Key.E);
         _stage.WaitFor(() => worker.SittingOnChair != null, 2);
+        // The mouse is enough to show that the player is still there.
+        for (var i = 0; i < 8; i++)
+        {
+            _stage.Hands.PointAt(MenuHands.Find(i % 2 == 0 ? "Machines" : "Stock")!.RectTransform.ScreenRect.Center);
+            Run(4);
+        }
         for (var x = 10; x <= 40; x += 10)
         {
             TowerRun.Put(other, room.Transform.Position.PlusX(x));

@@ -66,8 +66,15 @@ public sealed partial class PlayerInput
     /// </summary>
     public bool IsSteering => Array.Exists(_heroControls, control => ControlSet[control].IsHeldSincePlay);
 
-    /// <summary>Whether anything is held that moves this player's cursor in a menu, or clicks with it.</summary>
-    public bool IsTouchedForUI => IsMeantByAny(static input => input.IsTouched);
+    /// <summary>
+    /// Whether anything is held that moves this player's cursor in a menu, or clicks with it. The main player may also use the mouse, by a
+    /// click or by moving it over the control on which the cursor is.
+    /// </summary>
+    public bool IsTouchedForUI => IsMeantByAny(static input => input.IsTouched)
+        || (_associatedPlayer == PlayerManager.Main && (Input.IsHeld(MouseControl.LeftButton) || IsPointing));
+
+    private bool IsPointing => ControlSet.IsMouseMoving
+        && _associatedPlayer!.UIController.CurrentSelection is { } control && control.RectTransform.ScreenRect.Contains(Input.Pointer);
 
     /// <summary>
     /// Stops held directions from repeating in menus, so that the cursor of a player who was running when a menu opened doesn't run on

@@ -143,13 +143,14 @@ public sealed class Attendance(Player player)
 
     /// <summary>
     /// Returns whether the player touches their own controls. While several play, a friend may use this player's keys in a menu that
-    /// anybody can close. So these keys show nobody there, and just after it, only those count that a menu doesn't need. The mouse never
-    /// counts.
+    /// anybody can close. So these keys show nobody there, and just after it, only those count that a menu doesn't need. The mouse counts
+    /// only where the player chooses something of their own.
     /// </summary>
     /// <param name="page">The page on which the player has a choice of their own, if any.</param>
     private bool IsTouching(RollCall? page)
     {
-        if (page != null) return player.Input.IsTouchedForUI;
+        var isChoosing = page != null || ShopManager.IsAtDesk(player);
+        if (isChoosing && !PauseMenu.IsPaused) return player.Input.IsTouchedForUI;
         var canOnlyBeOwn = Time.RealNow >= _menuIsLetGoAt || PlayerManager.PlayerCount == 1 || player.Input.HasUsedOwnPad;
         return canOnlyBeOwn ? player.Input.IsTouched : !IsPlayHeld && player.Input.IsSteering;
     }
