@@ -20,14 +20,14 @@ internal sealed class HudOfFour : Hud
         players[2].ExtraLives = 0;
         Hurt(players[2], 20);
         players[0].NoteAbsence();
-        Run(0.7f);
+        Stage.Run(0.7f);
         Picture("Three have joined late");
 
         Texts.Language = "ChineseSimplified";
         Scenes.FindFirst<CameraFraming>()!.Enabled = false;
         foreach (var body in players[3].VontelHero!.GetComponentsInChildren<Rigidbody>()) body.Transform.Position += Vector3.Down * 4;
         MoveUIManager.Instance.MoveAllUIUp(360);
-        Run(0.35f);
+        Stage.Run(0.35f);
         Picture("The moves are raised, and the fourth hero has fallen off the screen");
     }
 }
