@@ -195,7 +195,7 @@ public sealed class LastAbsentTests : MenuTest
         Leave(absent);
         Stage.Run(60);
         Assert.True(PauseMenu.IsPaused);
-        Assert.Contains("20 s to come back, once you go on", Scenes.FindFirst<MemoNote>()!.RequireComponent<Text>().Value);
+        Assert.Contains("20 s to come back after this pause", Scenes.FindFirst<MemoNote>()!.RequireComponent<Text>().Value);
 
         hands.Click("Resume");
         Stage.Run(Patience.UntilTakenAlong - 0.5f);
