@@ -57,9 +57,9 @@ internal sealed class LeavingMind(Seat seat) : MenuMind(seat, readingSeconds: 0.
     /// custom game has this button, too. It appears in the tower, where a <see cref="Sight"/> lists no controls, so the button is searched
     /// for here.
     /// </summary>
-    private static EControl? StepToTownButton()
+    private EControl? StepToTownButton()
     {
-        if (MenuHands.Selection is not { } cursor || MenuHands.Find("Town") is not { } button) return null;
+        if (Seat.Player!.UIController.CurrentSelection is not { } cursor || MenuHands.Find("Town") is not { } button) return null;
         return cursor == button ? EControl.Submit : MenuHands.FindFirstStep(cursor, button);
     }
 }

@@ -25,7 +25,7 @@ internal sealed class Standstill(Roster roster)
         // While nobody is there, the game may wait for ever.
         if (!roster.IsAnybodyThere) return null;
         if (now.Screen.IsPause()) return roster.HasAnybodyCursor ? null : "nobody who is there has had a cursor in the menu";
-        if (now.Cursors.All(static cursor => cursor == null) && IsAsking(now.Screen)) return "nobody has had a cursor on the page";
+        if (PlayerUIController.GetPlayerFocus() == null && IsAsking(now.Screen)) return "nobody has had a cursor on the page";
         var isPlay = now.Screen is ScreenKind.Town or ScreenKind.Tower or ScreenKind.Room or ScreenKind.Warehouse or ScreenKind.Gym;
         if (!isPlay || !LevelManager.LevelIsLoaded) return null;
         if (Time.Scale < SlowestTime) return "time has stood still";

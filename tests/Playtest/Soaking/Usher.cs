@@ -25,6 +25,7 @@ internal sealed class Usher(System.Random dice, Action<float> rest)
 
     private const float SecondsBetweenPromotions = 40;
     private const float SecondsBetweenFalls = 60;
+    private const float LongestCompanySeconds = 50;
 
     /// <summary>
     /// The highest number of promotions that a new one skips. Cards, passives and mutations take turns, so each kind comes up soon.
@@ -33,6 +34,9 @@ internal sealed class Usher(System.Random dice, Action<float> rest)
 
     private float _nextHelp = dice.Next(2) == 0 ? 0 : float.PositiveInfinity;
     private float _nextPromotion = dice.Next(2) == 0 ? Time.RealNow : float.PositiveInfinity;
+
+    /// <summary>Seconds in a custom game after which it is won, in about half of the visits.</summary>
+    private readonly float _secondsUntilWin = dice.Next(2) == 0 ? LongestCompanySeconds * dice.NextSingle() : float.PositiveInfinity;
 
     private float _nextFall = Time.RealNow + SecondsBetweenFalls * dice.NextSingle();
 
@@ -69,8 +73,7 @@ internal sealed class Usher(System.Random dice, Action<float> rest)
         var way = dice.NextSingle() * FarthestSkip;
         if (LevelGeneratorXZ.HasInstance) SkipRooms((int)(way * LevelGeneratorXZ.Instance.RoroduzadRoomList.Count));
         else if (HorizontalLevelGenerator.HasInstance) SkipAisles((int)(MathF.Min(way, 1) * WarehouseRooms));
-        else if (level == LevelInfo.NormalTower || level == LevelInfo.NormalTowerStartup)
-            SkipFloors((int)(way * LevelGenerator.Instance.FloorInfos.Count));
+        else if (level == LevelInfo.NormalTower) SkipFloors((int)(way * LevelGenerator.Instance.FloorInfos.Count));
     }
 
     /// <summary>Changes the run from time to time. Called once in every frame.</summary>
@@ -78,6 +81,7 @@ internal sealed class Usher(System.Random dice, Action<float> rest)
     public void Act(IEnumerable<Player> fighters)
     {
         Help();
+        WinCompany();
         Promote();
         FellOneOf(fighters);
     }
@@ -90,6 +94,14 @@ internal sealed class Usher(System.Random dice, Action<float> rest)
         if (UnitManager.Instance.GetLeadingHero() is not { } hero) return;
         foreach (var unit in UnitManager.Instance.GetAllEnemies(includeDead: false).FindAll(unit => IsNear(unit, hero)))
             unit.Health.TakeDamage(new(hero, MathF.Max(1, ShareOfHelp * unit.Health.MaxHealth), DamageType.Force, null));
+    }
+
+    /// <summary>Wins a custom game, which the monkeys would seldom do in time. This may happen while cards or a menu are open.</summary>
+    private void WinCompany()
+    {
+        if (LevelManager.Level != LevelInfo.NormalTowerStartup || !LevelManager.LevelIsLoaded || LevelManager.Instance.IsOver) return;
+        if (Time.SinceSceneLoad < _secondsUntilWin || StoryMomentController.PlayingSequence) return;
+        VictoryScreen.Instance.StartVictory();
     }
 
     private void Promote()
