@@ -52,8 +52,8 @@ public sealed partial class SpecialAbilities : SingletonBehaviour<SpecialAbiliti
     private bool _isHidden;
     private PlayerInput? _firer;
 
-    /// <summary>Whether the special move was fired while the hero sat. It begins when the hero has got up.</summary>
-    private bool _isHeroGettingUp;
+    /// <summary>The hero who sat when the special move was fired. The move begins when this hero has got up.</summary>
+    private CharacterMovement? _heroGettingUp;
 
     /// <summary>Whether the meter is on, so that it fills and can be fired.</summary>
     public static bool IsOn => HasInstance && Instance.GameObject.ActiveSelf;
@@ -94,7 +94,7 @@ public sealed partial class SpecialAbilities : SingletonBehaviour<SpecialAbiliti
         if (PauseMenu.IsPaused || UpgradeMenuContoller.IsOpen) return;
         if (SpecialAbilityMovementState is null && TryTakeSpecial()) UpdateAbilityBar(1);
         if (IsFired()) Fire();
-        else if (_isHeroGettingUp && !IsWaitingForHero) UseSpecialMoveAbility();
+        else if (_heroGettingUp != null && _heroGettingUp == MainHero && !IsWaitingForHero) UseSpecialMoveAbility();
         Flash();
         if (SpecialMove is { } move && !canUse) CoolDown(move);
         if (_checkIfSpecialPlayed && Time.Now - _lastTimeSpecialPressed > ConfirmationSeconds) ConfirmSpecialMove();
@@ -165,12 +165,12 @@ public sealed partial class SpecialAbilities : SingletonBehaviour<SpecialAbiliti
     /// </summary>
     public void UseSpecialMoveAbility()
     {
-        _isHeroGettingUp = false;
+        _heroGettingUp = null;
         if (MainHero is not { } hero || SpecialMove is not { } move) return;
         if (hero.CurrentMovementState is SitOnChairMovementState seat)
         {
             seat.ExitChair(hero, hero.CharacterPhysics, hero.CurrentMovementStateTimer);
-            _isHeroGettingUp = true;
+            _heroGettingUp = hero;
             return;
         }
         hero.FaceWhereWanted();

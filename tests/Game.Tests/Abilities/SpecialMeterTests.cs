@@ -142,6 +142,25 @@ public sealed class SpecialMeterTests : TowerTest
         Assert.Equal((true, 1), (Meter.canUse, Meter.specialAbilityAmount));
     }
 
+    [Fact]
+    public void AHeroWhoDiedWhileGettingUpForASpecialMoveDoesNotPlayItAfterComingBack()
+    {
+        BeginWithMeter("Ego Maniac", players: 2);
+        var hero = TowerRun.Hero();
+        var place = new Vector3(hero.Position.X, hero.CurrentFloorHolder!.Bottom, 1.6f);
+        var chair = EngineObject.Instantiate(Assets.Find<GameObject>("waiting-chair")!, place, Quaternion.Euler(0, 180, 0));
+        hero.SitOnChair(chair.RequireComponent<OfficeChair>());
+        Stage.Run(2.5f);
+        Meter.UpdateAbilityBar(1);
+        Fire(Key.G);
+        Assert.True(hero.CurrentMovementState is SitOnChairMovementState { IsGettingUp: true });
+
+        TowerRun.Fell(hero.Unit);
+        Stage.Run(0.5f);
+        var successor = Main.BringBack(TowerRun.Hero(1).Position + Vector3.Right);
+        Assert.False(Stage.RunUntil(() => successor.IsCurrentlyPlaying(Meter.SpecialAbilityMovementState!.movementState), 2));
+    }
+
     [Theory]
     [InlineData("Conservative", Key.G, Key.W)]
     [InlineData("Conservative", Key.Comma, Key.Up)]
