@@ -37,6 +37,21 @@ public sealed class PageTests : MenuTest
         }
     }
 
+    [Fact]
+    public void ANarrationThatAnotherOneReplacesLeavesNoPageBehind()
+    {
+        TowerRun.Begin(Stage.Run, withStory: true);
+        var (screen, slide) = (NarrationScreen.Instance, Assets.Find<NarrationObject>("Small Print")!);
+        foreach (var show in new[] { screen.StartWithNewNarrative, screen.ShowNarrativeChoice, screen.StartWithNewNarrative })
+        {
+            show(slide);
+            Stage.Run(1);
+            Assert.True(Page.Of(PlayerUIController.GetPlayerFocus()!) == Page.Top);
+        }
+        screen.EndNarrative();
+        Assert.True(Page.Of(screen) == Page.Top);
+    }
+
     private void Open(string page)
     {
         switch (page)

@@ -31,7 +31,11 @@ public sealed class NarrationScreenProceduralSlide : Behaviour
         StartRoutine(RoutineUtils.Assign(this, ref _showRoutine, OfferChoices()));
     }
 
-    public void Hide() => GameObject.SetActive(false);
+    public void Hide()
+    {
+        Page.Close(choicesParent);
+        GameObject.SetActive(false);
+    }
 
     public void Clear()
     {
