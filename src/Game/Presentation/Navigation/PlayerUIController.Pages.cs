@@ -17,6 +17,12 @@ public sealed partial class PlayerUIController
     /// <summary>Whether the page on top isn't for this player, who then has no cursor.</summary>
     public bool Disabled => _isDisabled && Page.Top.LeavesPlayersOut;
 
+    /// <summary>Removes all cursors, whatever page they are on. Nothing in the game calls this, because each page removes its own.</summary>
+    public static void DeleteAllPlayerCursors()
+    {
+        foreach (var player in PlayerManager.AllPlayers) player.UIController.DeleteCurrentCursor();
+    }
+
     /// <summary>Removes all cursors from the page to which an object belongs. Other pages keep theirs.</summary>
     public static void DeleteAllPlayerCursors(Component page)
     {
@@ -39,13 +45,13 @@ public sealed partial class PlayerUIController
     }
 
     /// <summary>
-    /// Removes the cursor from the page to which an object belongs. Its control is no longer highlighted, unless another cursor is on it.
-    /// The control's cursor handler is not called.
+    /// Removes the cursor from the page to which an object belongs, as <see cref="DeleteCurrentCursor"/> does. If the page is covered by
+    /// another, the cursor won't appear there later.
     /// </summary>
     public void DeleteCursor(Component page)
     {
         var left = Page.Of(page);
-        if (left == _page) RemoveCursor();
+        if (left == _page) DeleteCurrentCursor();
         _places.RemoveAll(place => place.Page == left);
     }
 
@@ -69,7 +75,7 @@ public sealed partial class PlayerUIController
     private void PutCursorAway()
     {
         if (CurrentSelection is { } control) Keep(new(_page, control, _onlyAllowContainer, IsSeen: true, _selectionFrozen));
-        RemoveCursor();
+        DeleteCurrentCursor();
     }
 
     private void Keep(CursorPlace kept)

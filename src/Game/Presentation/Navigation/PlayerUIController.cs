@@ -56,7 +56,7 @@ public sealed partial class PlayerUIController : Behaviour
         else if (!isSkipping && IsClicking(_currentSelection!)) Submit(_currentSelection!);
     }
 
-    protected override void OnDestroy() => RemoveCursor();
+    protected override void OnDestroy() => DeleteCurrentCursor();
 
     /// <summary>
     /// Makes all players wait after something new has appeared, because a press that comes too early was not meant for it.
@@ -166,6 +166,16 @@ public sealed partial class PlayerUIController : Behaviour
     }
 
     /// <summary>
+    /// Removes the cursor. Its control is no longer highlighted, unless another cursor is on it. The control's cursor handler is not
+    /// called.
+    /// </summary>
+    public void DeleteCurrentCursor()
+    {
+        DismissCursor();
+        Leave();
+    }
+
+    /// <summary>
     /// Moves the cursor to a control at which the player points, if the keys could move it there, too. A player without a cursor gets
     /// one.
     /// </summary>
@@ -225,12 +235,6 @@ public sealed partial class PlayerUIController : Behaviour
         if (control.GetComponent<IMultiplePlayerCursorHandler>() is { } handler) handler.OnClick(_associatedPlayer);
         else if (control.IsInteractable)
             EventSystem.Tell<IPointerClickHandler>(control.GameObject, static (listener, pointer) => listener.OnPointerClick(pointer));
-    }
-
-    private void RemoveCursor()
-    {
-        DismissCursor();
-        Leave();
     }
 
     private static Selectable? SkipThoseWithoutCursor(Selectable? target)
