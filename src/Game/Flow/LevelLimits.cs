@@ -23,7 +23,8 @@ public static class LevelLimits
         {
             if (LevelManager.MovingOnXZ) return TopSeenFromAbove;
             if (HorizontalLevelGenerator.HasInstance) return HorizontalLevelGenerator.RoofHeight;
-            return LevelGenerator.HasInstance && LevelGenerator.Instance.TopFloor is { } top ? top.Bottom + top.height : float.PositiveInfinity;
+            if (LevelGenerator.HasInstance && LevelGenerator.Instance.TopFloor is { } top) return top.Bottom + top.height;
+            return float.PositiveInfinity;
         }
     }
 

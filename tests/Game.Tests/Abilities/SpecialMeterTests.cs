@@ -143,7 +143,7 @@ public sealed class SpecialMeterTests : TowerTest
     }
 
     [Fact]
-    public void AHeroWhoDiedWhileGettingUpForASpecialMoveDoesNotPlayItAfterComingBack()
+    public void ADeathOnTheWayOffASeatCancelsTheSpecialMove()
     {
         BeginWithMeter("Ego Maniac", players: 2);
         var hero = TowerRun.Hero();

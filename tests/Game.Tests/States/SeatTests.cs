@@ -134,7 +134,8 @@ public sealed class SeatTests : IDisposable
         {
             hero.SitOnChair(chair);
             _stage.Run(2.5f);
-            Assert.True(hero.SittingOnChair == chair && Vector3.Distance(hero.Torso.Position, chair.ButtPosition) < 0.25f, $"before {pause}");
+            var distance = Vector3.Distance(hero.Torso.Position, chair.ButtPosition);
+            Assert.True(hero.SittingOnChair == chair && distance < 0.25f, $"before {pause}");
             hero.CurrentMovementState!.ExitChair(hero, hero.CharacterPhysics, hero.CurrentMovementStateTimer);
             _stage.WaitFor(() => hero.CurrentMovementState is not SitOnChairMovementState, 2);
             _stage.Run(pause);

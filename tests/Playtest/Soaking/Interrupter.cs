@@ -63,8 +63,8 @@ internal sealed class Interrupter(Stage stage, Guest[] guests, System.Random dic
     private void Hammer(Guest guest) => guest.Tap([.. _controls.Where(_ => dice.Next(2) == 0)]);
 
     /// <summary>
-    /// Lets one guest go back, and presses pause on the pads that nobody plays on. In town, somebody who wants to join asks for a place that
-    /// way.
+    /// Lets one guest go back, and presses pause on the pads that nobody plays on. In town, somebody who wants to join asks for a place
+    /// that way.
     /// </summary>
     private void GoBack()
     {

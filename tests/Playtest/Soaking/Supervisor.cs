@@ -30,7 +30,9 @@ internal sealed class Supervisor(Stage stage, Diary diary, Roster roster)
     public bool IsStuckOnPage(Sight now) => IsStuck && now.Screen is ScreenKind.Promotion or ScreenKind.Story or ScreenKind.Career
         or ScreenKind.Unlock or ScreenKind.Review or ScreenKind.Stocks or ScreenKind.JobHunt;
 
-    /// <summary>Returns what is wrong, with the screen and the players who are gone; null if all is well. Called once in every frame.</summary>
+    /// <summary>
+    /// Returns what is wrong, with the screen and the players who are gone, or null if all is well. Called once in every frame.
+    /// </summary>
     public string? FindFailure(Sight now)
     {
         if (!roster.IsAnybodyThere) diary.NoteBreak();

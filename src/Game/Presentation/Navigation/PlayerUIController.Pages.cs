@@ -17,7 +17,7 @@ public sealed partial class PlayerUIController
     /// <summary>Whether the page on top isn't for this player, who then has no cursor.</summary>
     public bool Disabled => _isDisabled && Page.Top.LeavesPlayersOut;
 
-    /// <summary>Removes all cursors, whatever page they are on. Nothing in the game calls this, because each page removes its own.</summary>
+    /// <summary>Removes all cursors from the page on top. Nothing in the game calls this, because each page removes its own.</summary>
     public static void DeleteAllPlayerCursors()
     {
         foreach (var player in PlayerManager.AllPlayers) player.UIController.DeleteCurrentCursor();

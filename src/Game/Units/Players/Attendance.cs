@@ -64,8 +64,8 @@ public sealed class Attendance(Player player)
     public bool IsAbandonedInFight => _isUnderAttack && (IsAway || _secondsUnderAttack >= SecondsToReact);
 
     /// <summary>
-    /// Whether the player has left the hero to itself, or does nothing while it is attacked. Blows do nothing to such a hero, so it must not
-    /// fight on by itself. Otherwise, players could win without being there.
+    /// Whether the player has left the hero to itself, or does nothing while it is attacked. Blows do nothing to such a hero, so it must
+    /// not fight on by itself. Otherwise, players could win without being there.
     /// </summary>
     public bool IsHeroAbandoned => IsAway || _isUnderAttack;
 
