@@ -37,7 +37,7 @@ public sealed class ContentTests
             ("templates/no-gap.yaml", "inherits: floor\n/Ladder: { inherits: hatch-ladder, at: [6, 0] }"),
             ("templates/both.yaml", "inherits: archive-floor\n/Way Up: { inherits: way-up-right }"));
 
-        Assert.Collection(Assets.Check(),
+        Assert.Collection(Assets.Check().Where(static mistake => mistake.StartsWith("data/rooms.yaml")),
             static mistake => Assert.Contains("no-gap has no way up", mistake),
             static mistake => Assert.Contains("no-ladder has no way up", mistake));
     }

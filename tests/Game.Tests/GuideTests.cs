@@ -6,7 +6,7 @@ public sealed class GuideTests
 {
     /// <summary>
     /// The examples in docs/adding.md, each with the file to which it is added. Examples that a developer has already copied into the
-    /// game are left out.
+    /// game, and may have changed there, are left out.
     /// </summary>
     internal static (string path, string text)[] Examples =>
     [
@@ -55,8 +55,14 @@ public sealed class GuideTests
         Assert.All(examples, line => Assert.Contains(code, written => written.EndsWith(line)));
     }
 
-    private static bool IsTried(string path, string text) =>
-        AssetFolder.PathOf(path) is var file && File.Exists(file) && text.Split('\n').All(File.ReadAllText(file).Contains);
+    /// <summary>Returns whether the game has the example's template, or everything that the example adds to a file of data.</summary>
+    private static bool IsTried(string path, string text)
+    {
+        var file = AssetFolder.PathOf(path);
+        if (!File.Exists(file) || path.StartsWith("templates/")) return File.Exists(file);
+        var content = File.ReadAllText(file);
+        return Regex.Matches(text, "(?m)^  [^ ][^:]*:").All(name => content.Contains(name.Value));
+    }
 
     private static string ReadPage(string name) => File.ReadAllText(AssetFolder.PathOf($"../docs/{name}.md"));
 }

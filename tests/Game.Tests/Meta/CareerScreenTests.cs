@@ -62,6 +62,21 @@ public sealed class CareerScreenTests : GameTest
         Assert.True(IsLeaving);
     }
 
+    [Fact]
+    public void AHiredHeroFallsThroughTheHatchForGood()
+    {
+        GoToCareers().Click("Archetype Card: Jogger");
+        var hero = Scenes.FindAll<CharacterMovement>().Single();
+        Stage.WaitFor(IsBelowHatch, 2);
+        while (hero != null)
+        {
+            Assert.True(IsBelowHatch());
+            Stage.Run(0.05f);
+        }
+
+        bool IsBelowHatch() => hero.Position.Y < -1.5f;
+    }
+
     /// <summary>
     /// An abandoned run has no review that could announce the career. Without a page of its own, the career would just appear among the
     /// cards.

@@ -192,6 +192,31 @@ public sealed class WarehouseTests : IDisposable
         _stage.WaitFor(() => MathF.Abs(worker.Position.X - other.Position.X) < 2, 2);
     }
 
+    /// <summary>
+    /// The last player who still stands has left the upgrade desk. A fallen friend ends the pause with that player's key, and then moves
+    /// the mouse.
+    /// </summary>
+    [Fact]
+    public void AFriendDoesNotBringAnAbsentPlayerBackToTheUpgradeDesk()
+    {
+        WarehouseRun.Begin(Run, players: 2);
+        WarehouseRun.SkipTo(Run, "Site Office");
+        Press(Key.E);
+        _stage.WaitFor(static () => TowerRun.Hero().SittingOnChair != null, 2);
+        TowerRun.Fell(TowerRun.Hero(1).Unit);
+        _stage.WaitFor(static () => PauseMenu.IsPaused, 35);
+        Run(3);
+        Press(Key.Space);
+        Assert.False(PauseMenu.IsPaused);
+        for (var i = 0; i < 10; i++)
+        {
+            _stage.Hands.PointAt(MenuHands.Find(i % 2 == 0 ? "Machines" : "Stock")!.RectTransform.ScreenRect.Center);
+            Run(1);
+        }
+        Assert.True(PlayerManager.Main!.IsAway);
+        _stage.WaitFor(static () => LevelManager.Instance.IsEnding, 11);
+    }
+
     [Fact]
     public void TheRunsClockStopsWithTheWin()
     {

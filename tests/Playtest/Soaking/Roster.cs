@@ -23,6 +23,7 @@ internal sealed class Roster(Guest[] guests, System.Random dice)
     public IReadOnlyList<Guest> Guests => guests;
     public bool IsAnybodyThere => Present.Any();
     public bool IsAnybodyGone => Array.Exists(guests, static guest => guest.IsGone);
+    public bool IsMainPlayerGone => Array.Exists(guests, static guest => guest.IsGone && guest.Player == PlayerManager.Main);
 
     /// <summary>The players who are there and have a living hero.</summary>
     public IEnumerable<Player> Fighters => Present.Select(static guest => guest.Player!).Where(static player => player.HasLivingHero);

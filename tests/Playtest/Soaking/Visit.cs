@@ -211,7 +211,9 @@ internal sealed class Visit
         TendParty(conduct, hasPageChanged);
         _interrupter.Act(now, hasPageChanged && conduct != Conduct.Resting && !_supervisor.IsStuck);
         foreach (var guest in _guests) guest.Act(_eyes.Noticed, conduct);
-        _meddler.Act(now, _roster.IsAnybodyThere ? conduct : Conduct.Resting, _roster.IsAnybodyGone);
+        // The mouse belongs to the main player. On cards, it would show that this player is there.
+        var isMouseFree = !_roster.IsMainPlayerGone || now.Screen is ScreenKind.DrawingBoard or ScreenKind.Garage;
+        _meddler.Act(now, _roster.IsAnybodyThere && isMouseFree ? conduct : Conduct.Resting, _roster.IsAnybodyGone);
         _diary.Note(now);
         _coverage.Note(now);
         if (Time.Frame % FramesBetweenPictures == 0) _stage.DrawFrame();

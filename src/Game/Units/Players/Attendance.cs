@@ -149,7 +149,8 @@ public sealed class Attendance(Player player)
     /// <param name="page">The page on which the player has a choice of their own, if any.</param>
     private bool IsTouching(RollCall? page)
     {
-        var isChoosing = page != null || ShopManager.IsAtDesk(player);
+        // If only this player's hero still stands, a fallen friend may be using the mouse and the keys to end a pause.
+        var isChoosing = page != null || (ShopManager.IsAtDesk(player) && !LevelManager.Instance.IsLeftToAbsent);
         if (isChoosing && !PauseMenu.IsPaused) return player.Input.IsTouchedForUI;
         var canOnlyBeOwn = Time.RealNow >= _menuIsLetGoAt || PlayerManager.PlayerCount == 1 || player.Input.HasUsedOwnPad;
         return canOnlyBeOwn ? player.Input.IsTouched : !IsPlayHeld && player.Input.IsSteering;
