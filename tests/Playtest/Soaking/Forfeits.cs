@@ -20,6 +20,8 @@ internal sealed class Forfeits(Roster roster)
     public static bool IsPlaying => LevelManager.LevelIsLoaded && LevelManager.Instance is { LevelHasStarted: true, IsOver: false }
         && !PauseMenu.IsPaused && !UpgradeMenuContoller.IsOpen && !StoryMomentController.PlayingSequence;
 
+    public void RestartClock() => _secondsUnattended = 0;
+
     /// <summary>Returns who was harmed; null if all is well. Called once in every frame.</summary>
     public string? FindFailure()
     {

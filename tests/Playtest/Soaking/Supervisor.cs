@@ -31,6 +31,15 @@ internal sealed class Supervisor(Stage stage, Diary diary, Roster roster)
         or ScreenKind.Unlock or ScreenKind.Review or ScreenKind.Stocks or ScreenKind.JobHunt;
 
     /// <summary>
+    /// Notes that the <see cref="Usher"/> has moved the heroes. Their players count as having walked there, and so as being there.
+    /// </summary>
+    public void NoteSkip()
+    {
+        _forfeits.RestartClock();
+        _unnoticedLeavers.RestartClocks();
+    }
+
+    /// <summary>
     /// Returns what is wrong, with the screen and the players who are gone, or null if all is well. Called once in every frame.
     /// </summary>
     public string? FindFailure(Sight now)

@@ -14,6 +14,8 @@ internal sealed class UnnoticedLeavers(Roster roster)
     private readonly Dictionary<Guest, float> _secondsGone = [];
     private float _secondsOfPlay;
 
+    public void RestartClocks() => _secondsGone.Clear();
+
     /// <summary>Returns who should count as away; null if all is well. Called once in every frame.</summary>
     public string? FindFailure()
     {

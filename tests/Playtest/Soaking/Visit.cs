@@ -152,6 +152,7 @@ internal sealed class Visit
             {
                 _welcomedIn = Scenes.Active;
                 _usher.Welcome();
+                _supervisor.NoteSkip();
             }
             _usher.Act(_roster.Fighters);
             PlayFrame(ChooseConduct(end - Time.RealNow));
