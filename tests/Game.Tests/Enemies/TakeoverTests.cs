@@ -91,8 +91,8 @@ public sealed class TakeoverTests : GameTest
     }
 
     /// <summary>
-    /// The mouse alone usually doesn't show that a player is there, but in this shop, the player on the chair needs nothing else. The others
-    /// have left.
+    /// Usually, the mouse alone doesn't show that a player is there. But in this shop, the player on the chair needs nothing else. The
+    /// others have left.
     /// </summary>
     [Theory]
     [InlineData(0)]

@@ -72,8 +72,8 @@ public sealed partial class PlayerInput
     public bool IsTouchedForUI => IsMeantByAny(static input => input.IsTouched);
 
     /// <summary>
-    /// Whether somebody uses this player's cursor with the mouse, by a click or by moving the mouse over the control on which the cursor is.
-    /// Only the main player's cursor follows the mouse.
+    /// Whether somebody uses this player's cursor with the mouse: by a click, or by moving the mouse over the control on which the cursor
+    /// is. Only the main player's cursor follows the mouse.
     /// </summary>
     public bool IsMouseUsedForUI => _associatedPlayer == PlayerManager.Main && (Input.IsHeld(MouseControl.LeftButton) || IsPointing);
 
