@@ -545,6 +545,19 @@ public sealed class UpgradeMenuTests : TowerTest
         Stage.WaitFor(static () => !UpgradeMenuContoller.IsOpen, 31);
     }
 
+    /// <summary>The first player is away. A friend, who doesn't want to wait, picks a card for that player with the mouse.</summary>
+    [Fact]
+    public void AFriendWhoPicksWithTheMouseDoesNotBringAnAbsentPlayerBack()
+    {
+        Begin(players: 2);
+        Main.NoteAbsence();
+        Open(1);
+        Submit(Players[1]);
+        new MenuHands(Stage, MenuDevice.Mouse).Click(Promotions.Cards[1].Button);
+        AssertMenuCloses();
+        Assert.True(Main.IsAway);
+    }
+
     /// <summary>Any button counts, even one that doesn't move the cursor to another card.</summary>
     [Theory]
     [InlineData("reads on", 30)]

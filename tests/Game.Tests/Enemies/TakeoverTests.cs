@@ -90,13 +90,19 @@ public sealed class TakeoverTests : GameTest
         Assert.False(Shop.IsOpen);
     }
 
-    /// <summary>The mouse alone doesn't show that a player is there, except in this shop, where it is all that a player needs.</summary>
-    [Fact]
-    public void APlayerWhoBuysWithTheMouseIsNotAway()
+    /// <summary>
+    /// Usually, the mouse alone doesn't show that a player is there. But in this shop, the player on the chair needs nothing else. The
+    /// others have left.
+    /// </summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void APlayerWhoBuysWithTheMouseIsNotAway(int buyer)
     {
-        Enter(players: 1, "takeover");
+        Enter(players: 1 + buyer, "takeover");
         PlayerManager.Instance.MakePlayersInvulnerable(true);
-        SitDown(() => Press(Key.E));
+        var sitter = PlayerManager.GetPlayer(buyer)!;
+        SitDown(() => Press(sitter.Input.ControlSet.CurrentKeyboardMapping!.For(EControl.Use)[0]), buyer);
         Stage.Hands.PointAt(Shop.RequireComponentInChildren<UpgradeCard>().RequireComponent<RectTransform>().ScreenRect.Center);
         for (var purchases = 0; purchases < 6; purchases++)
         {
@@ -104,7 +110,8 @@ public sealed class TakeoverTests : GameTest
             Stage.Run(7);
             Stage.Hands.Tap(MouseControl.LeftButton);
         }
-        Assert.False(First.IsAway || PauseMenu.IsPaused);
+        Assert.All(PlayerManager.AllPlayers, player => Assert.Equal(player != sitter, player.IsAway));
+        Assert.False(PauseMenu.IsPaused);
     }
 
     [Fact]
@@ -258,10 +265,10 @@ public sealed class TakeoverTests : GameTest
     private static List<Unit> Side(FactionType side) =>
         UnitManager.Instance.GetAllOtherUnitsOnFloor(0, searchingUnit: null, includeDead: false).FindAll(unit => unit.Faction == side);
 
-    private void SitDown(Action pressUse)
+    private void SitDown(Action pressUse, int player = 0)
     {
         Stage.Run(0.8f);
-        TowerRun.Put(TowerRun.Hero(), Scenes.FindFirst<OfficeChairTrigger>()!.Transform.Position.WithZ(0) + Vector3.Up);
+        TowerRun.Put(TowerRun.Hero(player), Scenes.FindFirst<OfficeChairTrigger>()!.Transform.Position.WithZ(0) + Vector3.Up);
         Stage.Run(0.3f);
         pressUse();
         Stage.Run(1);

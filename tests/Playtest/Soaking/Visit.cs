@@ -210,7 +210,10 @@ internal sealed class Visit
         var now = _eyes.Look();
         var hasPageChanged = NotePage(now);
         TendParty(conduct, hasPageChanged);
+        var frame = Time.Frame;
         _interrupter.Act(now, hasPageChanged && conduct != Conduct.Resting && !_supervisor.IsStuck);
+        // The game goes on while the window has no focus. By now, there may be another page or scene.
+        if (Time.Frame != frame) return;
         foreach (var guest in _guests) guest.Act(_eyes.Noticed, conduct);
         // The mouse belongs to the main player. On cards, it would show that this player is there.
         var isMouseFree = !_roster.IsMainPlayerGone || now.Screen is ScreenKind.DrawingBoard or ScreenKind.Garage;

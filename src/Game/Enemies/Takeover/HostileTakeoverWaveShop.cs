@@ -33,7 +33,7 @@ public sealed class HostileTakeoverWaveShop : SingletonBehaviour<HostileTakeover
     /// The player who sits on the chair, or null. Only this player can buy with the attack button, since a partner's attacks must not
     /// spend the money.
     /// </summary>
-    private static Player? Buyer
+    public static Player? Buyer
     {
         get
         {

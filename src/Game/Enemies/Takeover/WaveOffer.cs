@@ -27,7 +27,7 @@ public sealed class WaveOffer : Behaviour, IPointerClickHandler
     {
         // The mouse and the touch screen belong to the first player.
         if (PauseMenu.IsPaused || PlayerManager.Main is not { } main) return;
-        main.Attendance.NoteTouch();
+        HostileTakeoverWaveShop.Buyer?.Attendance.NoteTouch();
         HostileTakeoverWaveShop.Instance.Select(_card);
         _card.OnClick(main);
     }

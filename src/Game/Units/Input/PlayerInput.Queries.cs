@@ -67,11 +67,15 @@ public sealed partial class PlayerInput
     public bool IsSteering => Array.Exists(_heroControls, control => ControlSet[control].IsHeldSincePlay);
 
     /// <summary>
-    /// Whether anything is held that moves this player's cursor in a menu, or clicks with it. The main player may also use the mouse, by a
-    /// click or by moving it over the control on which the cursor is.
+    /// Whether anything is held that moves this player's cursor in a menu, or clicks with it. The mouse doesn't count.
     /// </summary>
-    public bool IsTouchedForUI => IsMeantByAny(static input => input.IsTouched)
-        || (_associatedPlayer == PlayerManager.Main && (Input.IsHeld(MouseControl.LeftButton) || IsPointing));
+    public bool IsTouchedForUI => IsMeantByAny(static input => input.IsTouched);
+
+    /// <summary>
+    /// Whether somebody uses this player's cursor with the mouse: by a click, or by moving the mouse over the control on which the cursor
+    /// is. Only the main player's cursor follows the mouse.
+    /// </summary>
+    public bool IsMouseUsedForUI => _associatedPlayer == PlayerManager.Main && (Input.IsHeld(MouseControl.LeftButton) || IsPointing);
 
     private bool IsPointing => ControlSet.IsMouseMoving
         && _associatedPlayer!.UIController.CurrentSelection is { } control && control.RectTransform.ScreenRect.Contains(Input.Pointer);

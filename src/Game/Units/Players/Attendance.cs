@@ -123,10 +123,11 @@ public sealed class Attendance(Player player)
     /// <summary>Counts the player's seconds. Called in every frame.</summary>
     public void Tend()
     {
-        var page = RollCall.FindFor(player);
+        var page = PauseMenu.IsPaused ? null : RollCall.FindFor(player);
         var canPlay = CanPlay;
         if (IsPlayHeld || player.Input.ControlSet[EControl.Pause].IsHeld) _menuIsLetGoAt = Time.RealNow + SecondsToLetMenuGo;
         if (IsTouching(page)) NoteTouch();
+        else if (page != null && player.Input.IsMouseUsedForUI) SecondsWithoutTouch = 0;
         else if (canPlay || page is { IsAnybodyWaiting: true }) SecondsWithoutTouch += Time.RealDelta;
         if (canPlay) CountPlay();
         else (_secondsAtLiveControls, _secondsUnderAttack, _isUnderAttack) = (0, 0, false);
@@ -144,14 +145,15 @@ public sealed class Attendance(Player player)
     /// <summary>
     /// Returns whether the player touches their own controls. While several play, a friend may use this player's keys in a menu that
     /// anybody can close. So these keys show nobody there, and just after it, only those count that a menu doesn't need. The mouse counts
-    /// only where the player chooses something of their own.
+    /// only at an upgrade desk. With cards, it shows that somebody still reads them, but a friend may be choosing for this player.
     /// </summary>
     /// <param name="page">The page on which the player has a choice of their own, if any.</param>
     private bool IsTouching(RollCall? page)
     {
-        // If only this player's hero still stands, a fallen friend may be using the mouse and the keys to end a pause.
-        var isChoosing = page != null || (ShopManager.IsAtDesk(player) && !LevelManager.Instance.IsLeftToAbsent);
-        if (isChoosing && !PauseMenu.IsPaused) return player.Input.IsTouchedForUI;
+        if (page != null) return player.Input.IsTouchedForUI;
+        // If only this player's hero still stands, a fallen friend may be using the mouse, and the keys that end a pause.
+        if (!PauseMenu.IsPaused && ShopManager.IsAtDesk(player) && !LevelManager.Instance.IsLeftToAbsent)
+            return player.Input.IsTouchedForUI || player.Input.IsMouseUsedForUI;
         var canOnlyBeOwn = Time.RealNow >= _menuIsLetGoAt || PlayerManager.PlayerCount == 1 || player.Input.HasUsedOwnPad;
         return canOnlyBeOwn ? player.Input.IsTouched : !IsPlayHeld && player.Input.IsSteering;
     }
