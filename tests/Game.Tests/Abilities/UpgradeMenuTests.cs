@@ -538,11 +538,27 @@ public sealed class UpgradeMenuTests : TowerTest
         Submit(Players[1]);
         for (var second = 0; second < 40; second++)
         {
-            Stage.Hands.PointAt(Upgrades.Cards[second % 2].Button.RectTransform.ScreenRect.Center);
+            Stage.Hands.PointAt(Upgrades.Cards[1 + second % 2].Button.RectTransform.ScreenRect.Center);
             Stage.Run(1);
         }
         Assert.True(UpgradeMenuContoller.IsOpen);
         Stage.WaitFor(static () => !UpgradeMenuContoller.IsOpen, 31);
+    }
+
+    /// <summary>The first player has left, with the pointer on a card. The mouse moves a little whenever a friend presses a key.</summary>
+    [Fact]
+    public void AMouseThatOnlyShakesDoesNotKeepTheOthersWaiting()
+    {
+        Begin(players: 2);
+        Open(1);
+        Submit(Players[1]);
+        var card = Promotions.Cards[1].Button.RectTransform.ScreenRect.Center;
+        for (var second = 0; second < 32; second++)
+        {
+            Stage.Hands.PointAt(card + Vector2.Right * (second % 2));
+            Stage.Run(1);
+        }
+        Assert.False(UpgradeMenuContoller.IsOpen);
     }
 
     /// <summary>The first player is away. A friend, who doesn't want to wait, picks a card for that player with the mouse.</summary>

@@ -27,6 +27,9 @@ public sealed partial class PlayerUIController : Behaviour
 
     public bool IsKeptWaiting => _skippedPresses.IsWaiting;
 
+    /// <summary>Whether the mouse or the page has put the cursor on a control in this frame. Moves with the keys don't count.</summary>
+    public bool WasJustPlaced => _focusFrame == Time.Frame;
+
     private bool TakesInput =>
         _playerCursor != null && _currentSelection != null && _currentSelection.GameObject.ActiveInHierarchy
         && !_selectionFrozen && !Disabled;
@@ -50,7 +53,7 @@ public sealed partial class PlayerUIController : Behaviour
 
         // The press that opened a menu must not choose anything in it. While a player types a name, the page with the text field decides
         // which presses to skip.
-        if (!TakesInput || Time.Frame == _focusFrame || _currentSelection is TextField) return;
+        if (!TakesInput || WasJustPlaced || _currentSelection is TextField) return;
         var isSkipping = SkipsPresses();
         if (FindWantedNeighbour(_currentSelection!) is { } neighbour) MoveTo(neighbour);
         else if (!isSkipping && IsClicking(_currentSelection!)) Submit(_currentSelection!);

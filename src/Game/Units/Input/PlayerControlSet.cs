@@ -31,8 +31,6 @@ public sealed class PlayerControlSet : ActionSet
     public AxisAction Vertical { get; }
     public DirectionAction AllDirections { get; }
 
-    public bool IsMouseMoving => _mouse.Value > 0;
-
     /// <summary>The part of the keyboard that belongs to this player, or null if the player has none.</summary>
     public KeyboardControlsMap? CurrentKeyboardMapping { get; private set; }
 

@@ -72,13 +72,11 @@ public sealed partial class PlayerInput
     public bool IsTouchedForUI => IsMeantByAny(static input => input.IsTouched);
 
     /// <summary>
-    /// Whether somebody uses this player's cursor with the mouse: by a click, or by moving the mouse over the control on which the cursor
-    /// is. Only the main player's cursor follows the mouse.
+    /// Whether somebody uses this player's cursor with the mouse: by a click, or by pointing at another control. A mouse that moves on the
+    /// same control may only have been shaken. Only the main player's cursor follows the mouse.
     /// </summary>
-    public bool IsMouseUsedForUI => _associatedPlayer == PlayerManager.Main && (Input.IsHeld(MouseControl.LeftButton) || IsPointing);
-
-    private bool IsPointing => ControlSet.IsMouseMoving
-        && _associatedPlayer!.UIController.CurrentSelection is { } control && control.RectTransform.ScreenRect.Contains(Input.Pointer);
+    public bool IsMouseUsedForUI => _associatedPlayer == PlayerManager.Main
+        && (Input.IsHeld(MouseControl.LeftButton) || (LastInputWasMouse && _associatedPlayer!.UIController.WasJustPlaced));
 
     /// <summary>
     /// Stops held directions from repeating in menus, so that the cursor of a player who was running when a menu opened doesn't run on
