@@ -477,7 +477,7 @@ public sealed class UpgradeMenuTests : TowerTest
     [Theory]
     [InlineData(3)]
     [InlineData(1)]
-    public void TheGameChoosesSomethingElseIfTheAbsentPlayersCursorIsOnNothingToTake(int promotion)
+    public void TheGameChoosesForAnAbsentPlayerWhoseCursorIsOnNothingToTake(int promotion)
     {
         Begin(players: 4);
         foreach (var player in Players) GiveOnly(player, Plain());

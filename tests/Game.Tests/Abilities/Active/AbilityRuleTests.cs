@@ -117,7 +117,7 @@ public sealed class AbilityRuleTests : AbilityTest
     /// The hero is struck, but nothing hurts it while its player touches nothing. Somebody ends the pause that follows, with the mouse.
     /// </summary>
     [Fact]
-    public void AbilitiesRestWhileTheHeroCannotBeHurtBecauseItsPlayerTouchesNothing()
+    public void AbilitiesRestWhileThePlayerTouchesNothingInAFight()
     {
         Enter();
         LevelInfo.RoroduzadFacility.playerDeathDoesntEndGame = false;
