@@ -40,6 +40,7 @@ internal sealed class Soak(SoakOptions options, Stage stage, TextWriter report)
     {
         // All content is loaded first. If it were loaded when it is first needed, it would look like a leak.
         _failures.AddRange(Assets.Check());
+        foreach (var clip in Assets.All<AnimationClip>()) PrepareTracks(clip);
         Quality.Level = Quality.PlainLevel;
         Scenes.Load("persistent");
         stage.Frame();
@@ -48,6 +49,14 @@ internal sealed class Soak(SoakOptions options, Stage stage, TextWriter report)
         Try(options.Round[0], static visit => visit.GoToTown());
         foreach (var place in Itinerary().TakeWhile(_ => Minutes < options.Minutes)) SendTo(place);
         return SumUp();
+    }
+
+    /// <summary>Makes the tracks of a clip, which it would otherwise make when it first moves a bone.</summary>
+    private static void PrepareTracks(AnimationClip clip)
+    {
+        foreach (var pose in clip.poses.Values.Append(clip.stance).OfType<Pose>())
+            foreach (var bone in pose.bones.Keys)
+                foreach (var name in new[] { bone, $"Left{bone}", $"Right{bone}" }) clip.TrackOf(BoneNames.NumberOf(name));
     }
 
     private IEnumerable<Destination> Itinerary()
