@@ -4,7 +4,7 @@ namespace CornerOffice.Engine;
 internal sealed class Controls
 {
     private readonly ControlState[] _states;
-    private int _pressedInFrame = -1;
+    private int _pressedInFrame;
 
     public Controls(int count)
     {
@@ -44,5 +44,6 @@ internal sealed class Controls
     public void Clear()
     {
         for (var i = 0; i < _states.Length; i++) _states[i] = new();
+        (AreAnyHeld, _pressedInFrame) = (false, -1);
     }
 }
