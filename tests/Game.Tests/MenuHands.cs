@@ -79,7 +79,8 @@ internal sealed class MenuHands
             : throw new InvalidOperationException($"No {name} among {string.Join(", ", Usable().Select(PathOf))}");
 
     /// <summary>Returns the controls that a player could choose now.</summary>
-    public static IEnumerable<Selectable> Usable() => Selectable.Active.Where(control => control.IsInteractable);
+    public static IEnumerable<Selectable> Usable() =>
+        Selectable.Active.Where(static control => control.IsInteractable && Page.Of(control) == Page.Top);
 
     public static Selectable? Find(string name) => Usable().FirstOrDefault(control => PathOf(control).Split('/').Contains(name));
 
