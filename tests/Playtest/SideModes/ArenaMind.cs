@@ -8,7 +8,9 @@ internal sealed class ArenaMind(Seat seat) : IMind
     private const float JumpsPerSecond = 0.4f;
 
     [PerRun] private static int _roundsEnded;
-    [PerRun] private static PVPBrawlHUD? _lastEnded;
+
+    /// <summary>The id of the HUD of the last round that has ended. A reference to the HUD would keep its scene in memory.</summary>
+    [PerRun] private static int? _lastEnded;
 
     private readonly Fighter _fighter = new(seat);
 
@@ -27,8 +29,8 @@ internal sealed class ArenaMind(Seat seat) : IMind
 
     private void GoOn(PVPBrawlHUD round)
     {
-        if (!ReferenceEquals(round, _lastEnded)) _roundsEnded++;
-        _lastEnded = round;
+        if (round.InstanceId != _lastEnded) _roundsEnded++;
+        _lastEnded = round.InstanceId;
         if (seat.Leads) seat.Controller.Tap(IsOver ? EControl.Pause : EControl.Submit);
     }
 

@@ -9,7 +9,7 @@ internal sealed class ShopMind(Seat seat) : MenuMind(seat, readingSeconds: 1.5f)
     protected override EControl? Choose(Sight sight)
     {
         if (ShopManager.InUse is not { } shop) return null;
-        WarehouseMind.LastVisited = shop;
+        WarehouseMind.LastVisited = shop.InstanceId;
         if (shop.shopType == ShopType.Item) return EControl.Submit;
         if (_turnsLeft == 0) return Click(sight, Find(sight, "Leave"));
 

@@ -20,10 +20,10 @@ internal sealed class WarehouseMind(Seat seat) : IMind
     private readonly Fighter _fighter = seat.Options.Temper == Temper.Careful ? new CarefulFighter(seat) : new Fighter(seat);
 
     /// <summary>
-    /// The last shop that was visited. It is static, because a mind lasts only until the next menu, and the next mind must not go back to
-    /// the same shop.
+    /// The id of the last shop that was visited. It is static, because a mind lasts only until the next menu, and the next mind must not go
+    /// back to the same shop. A reference to the shop would keep its scene in memory.
     /// </summary>
-    [PerRun] public static ShopManager? LastVisited { get; set; }
+    [PerRun] public static int? LastVisited { get; set; }
 
     /// <summary>Returns what can be seen: what is on the screen, and a little more.</summary>
     public static Sight Look(Sight sight, Sight before)
@@ -77,7 +77,7 @@ internal sealed class WarehouseMind(Seat seat) : IMind
         var x = (UnitManager.Instance.GetLeadingHero() ?? hero.Unit).Position.X;
         return HorizontalLevelGenerator.Instance.Floors.SelectMany(static room => room.GetComponentsInChildren<ShopItemTrigger>())
             .Where(spot => spot.Transform.Position.X - x is > -PassedDistance and < SightRange)
-            .Where(static spot => spot.GetComponentInParent<ShopManager>() != LastVisited)
+            .Where(static spot => spot.GetComponentInParent<ShopManager>()?.InstanceId != LastVisited)
             .MinBy(static spot => spot.Transform.Position.X);
     }
 
