@@ -135,6 +135,13 @@ internal sealed class Visit
             FindLeader = () => _roster.Leader,
         };
 
+    /// <summary>
+    /// Returns whether the game takes the mouse for the main player's. It does so with cards, where this player then gets more time, and in
+    /// shops. Elsewhere, friends may use the mouse while the main player is gone.
+    /// </summary>
+    private static bool IsMouseForMainPlayer(Sight now) => Scenes.Active.Name == SideModes.Takeover
+        || now.Screen is ScreenKind.Career or ScreenKind.Promotion or ScreenKind.Shop or ScreenKind.Story;
+
     private static string Describe(Player player) =>
         $"{player.Name} on {player.Input.CurrentControllerType}{(player.Input.InputPaused ? ", controls switched off," : "")}"
         + $" with {player.Input.AssignedDevice?.Name ?? "no pad"}, touched {Time.RealNow - player.Input.ControlSet.LastTouchAt:0.0} s ago,"
@@ -215,9 +222,8 @@ internal sealed class Visit
         // The game goes on while the window has no focus. By now, there may be another page or scene.
         if (Time.Frame != frame) return;
         foreach (var guest in _guests) guest.Act(_eyes.Noticed, conduct);
-        // The mouse belongs to the main player. On cards, it would show that this player is there.
-        var isMouseFree = !_roster.IsMainPlayerGone || now.Screen is ScreenKind.DrawingBoard or ScreenKind.Garage;
-        _meddler.Act(now, _roster.IsAnybodyThere && isMouseFree ? conduct : Conduct.Resting, _roster.IsAnybodyGone);
+        var mayMeddle = _roster.IsAnybodyThere && !(_roster.IsMainPlayerGone && IsMouseForMainPlayer(now));
+        _meddler.Act(now, mayMeddle ? conduct : Conduct.Resting, _roster.IsAnybodyGone);
         _diary.Note(now);
         _coverage.Note(now);
         if (Time.Frame % FramesBetweenPictures == 0) _stage.DrawFrame();
