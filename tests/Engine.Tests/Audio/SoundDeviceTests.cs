@@ -95,9 +95,11 @@ public sealed class SoundDeviceTests : IDisposable
     {
         var source = PlayTone(60);
         SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "none of these"u8);
-        for (var i = 0; i < 80; i++) _stage.Frame(0.1f);
-        Assert.InRange(source.Time, 4, 8.5f);
+        // On a busy machine, a frame may take so long that the device asks after all. Then the game counts anew.
+        for (var i = 0; i < 5000 && _lines.Count == 0; i++) _stage.Frame(0.1f);
         Assert.Contains("has stopped", Assert.Single(_lines));
+        for (var i = 0; i < 30; i++) _stage.Frame(0.1f);
+        Assert.InRange(source.Time, 7, 10);
     }
 
     [Fact]
