@@ -32,7 +32,7 @@ internal static class Figures
         return manager;
     }
 
-    /// <summary>Gives a figure an input that a test controls. Without that, a hero can't be hurt after a few seconds.</summary>
+    /// <summary>Gives a figure an input that a test controls.</summary>
     public static Puppet Lead(this GameObject figure)
     {
         var puppet = figure.AddComponent<Puppet>();
@@ -51,7 +51,6 @@ internal static class Figures
     /// <summary>Kills a unit with exactly as much damage as it needs. After a much harder blow, there would be no corpse.</summary>
     public static void Kill(this Unit unit)
     {
-        unit.ControllingPlayer?.Attendance.NoteTouch();
         unit.Health.TakeDamage(new(owner: null, unit.Health.CurrentHealth, DamageType.Melee, data: null));
     }
 }

@@ -1,9 +1,6 @@
 namespace CornerOffice.Tests;
 
-/// <summary>
-/// An input that a test controls. A pressed button is held until the test releases it. The player counts as being at the controls, even
-/// while no button is held, so the hero can be hurt.
-/// </summary>
+/// <summary>An input that a test controls. A pressed button is held until the test releases it.</summary>
 internal sealed class Puppet : CharacterInput
 {
     /// <summary>1 for right, -1 for left, and 0 to stand still.</summary>
@@ -21,7 +18,6 @@ internal sealed class Puppet : CharacterInput
     protected override void OnFrame()
     {
         base.OnFrame();
-        GetComponent<Unit>()?.ControllingPlayer?.Attendance.NoteTouch();
         (left.IsHeld, right.IsHeld, up.IsHeld, down.IsHeld) = (Way < 0, Way > 0, Up, Down);
         (jump.IsHeld, primary.IsHeld, use.IsHeld) = (Jump, Attack, Use);
     }

@@ -50,18 +50,8 @@ internal abstract class Look
     /// <summary>Plays the scene, and takes the pictures.</summary>
     protected abstract void Play();
 
-    /// <summary>
-    /// Lets the game run for some seconds of real time. All players count as being at the controls, although most looks press nothing.
-    /// </summary>
-    protected void Run(float seconds)
-    {
-        const float step = 2;
-        for (; seconds > 0; seconds -= step)
-        {
-            PlayerManager.AllPlayers.ForEach(static player => player.Attendance.NoteTouch());
-            _stage.Run(MathF.Min(seconds, step));
-        }
-    }
+    /// <summary>Lets the game run for some seconds of real time.</summary>
+    protected void Run(float seconds) => _stage.Run(seconds);
 
     protected void Hold(Key key, float seconds)
     {

@@ -35,9 +35,6 @@ public sealed class ControlState
     /// </summary>
     public bool IsHeldInPlay => IsHeld && !(_isForMenu && Input.IsForMenus);
 
-    /// <summary>Whether the control is held, and was pressed outside menus.</summary>
-    public bool IsHeldSincePlay => IsHeld && !_isForMenu;
-
     public bool WasReleased => IsNow(_released);
 
     /// <summary>When the control was last pressed, in real time.</summary>

@@ -30,9 +30,6 @@ public sealed class InputAction
     /// <inheritdoc cref="ControlState.IsHeldInPlay"/>
     public bool IsHeldInPlay => _state.IsHeldInPlay;
 
-    /// <inheritdoc cref="ControlState.IsHeldSincePlay"/>
-    public bool IsHeldSincePlay => _state.IsHeldSincePlay;
-
     public bool WasReleased => _state.WasReleased;
 
     /// <summary>Whether the action was pressed in this frame, or repeats because it is held. For moving through menus.</summary>

@@ -112,7 +112,6 @@ public sealed partial class LevelManager : SingletonBehaviour<LevelManager>
     protected override void OnFrame()
     {
         if (!LevelHasStarted || !LevelIsLoaded || Time.SinceSceneLoad <= GraceAfterLoad) return;
-        WaitForAbsent();
         if (!IsDecided(Level!)) return;
         if (Level!.isAPvpBrawl) EndPVPLevel();
         else EndLevel();
@@ -253,7 +252,6 @@ public sealed partial class LevelManager : SingletonBehaviour<LevelManager>
     private bool IsDecided(LevelInfo level)
     {
         if (_isWinPending || StoryMomentController.PlayingSequence) return false;
-        if (SecondsUntilGivenUp <= 0) return true;
         var playersLeft = PlayerManager.PlayersAliveCount();
         return level.isAPvpBrawl ? playersLeft <= 1 : playersLeft == 0 && !level.playerDeathDoesntEndGame;
     }

@@ -107,19 +107,8 @@ public sealed partial class StoryMomentController
 
     private static IEnumerator PlayTwoPlayerBrawlEvent()
     {
-        while (PlayerManager.PlayersAliveCount() > 1)
-        {
-            if (LevelManager.IsCallingAbsent && LevelManager.Instance.SecondsUntilGivenUp <= 0) SettleFightOfAbsent();
-            yield return null;
-        }
+        while (PlayerManager.PlayersAliveCount() > 1) yield return null;
         Log.Info($"{LogPrefix}FINISHED BRAWL EVENT! ");
-    }
-
-    /// <summary>Lets one hero win, because all players who were still fighting have left, and the others want to go on.</summary>
-    private static void SettleFightOfAbsent()
-    {
-        foreach (var player in LevelManager.Instance.LastAbsent.Skip(1))
-            if (player.HasLivingHero) Kill(player.VontelHero!.Unit);
     }
 
     private static IEnumerator PlayLerpCameraPositionEvent(StoryMomentEventAction action)

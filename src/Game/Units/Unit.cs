@@ -41,12 +41,6 @@ public sealed class Unit : Behaviour
     public TalkingHead? TalkingHead { get; private set; }
     public Player? ControllingPlayer { get => field.OrNull(); private set; }
 
-    /// <summary>
-    /// Whether the unit can't be attacked or hurt, because its player is away. Characters and attacks pass through such a unit, so it
-    /// shields nobody behind it. See <see cref="Player.IsSpared"/>.
-    /// </summary>
-    public bool IsSpared => ControllingPlayer is { IsSpared: true };
-
     /// <summary>The index of the player who controls the unit. The first player has 0, and so has a unit without a player.</summary>
     public int ControllingPlayerIndex => ControllingPlayer == null ? 0 : ControllingPlayer.Details.PlayerIndex;
 

@@ -8,23 +8,10 @@ public sealed partial class UnitManager
     /// <summary>The distance that <see cref="GetNearestHeroDistance"/> returns when there is no hero.</summary>
     private const float FarAway = 10000;
 
-    private const float FightRange = 16;
-
-    private readonly List<Unit> _watchedHeroes = [];
-
     private Unit? _highestHero;
 
     /// <summary>The living heroes of all players. Use a copy in code that may kill them, since that changes the list.</summary>
     public List<Unit> LivingHeroes => _allHeroes;
-
-    /// <summary>Returns the heroes whom the camera must show. Heroes whose players are away are left out while others play on.</summary>
-    public List<Unit> FindWatchedHeroes()
-    {
-        _watchedHeroes.Clear();
-        foreach (var hero in _allHeroes)
-            if (!hero.IsSpared) _watchedHeroes.Add(hero);
-        return _watchedHeroes.Count > 0 ? _watchedHeroes : _allHeroes;
-    }
 
     /// <summary>Whether all living heroes sit on chairs. Also true if there are none.</summary>
     public bool AreAllHeroesWorking => _allHeroes.TrueForAll(static hero => hero.Movement.IsBusyWorking());
@@ -123,10 +110,7 @@ public sealed partial class UnitManager
         return nearest.Unit;
     }
 
-    /// <summary>
-    /// Returns the nearest living hero, or null. The distance ignores depth. Heroes who are spared because their players are away are left
-    /// out.
-    /// </summary>
+    /// <summary>Returns the nearest living hero, or null. The distance ignores depth.</summary>
     public Unit? GetNearestHero(Vector3 worldCenterOfMass) => FindNearestHero(worldCenterOfMass).Unit;
 
     /// <summary>Returns the position of the nearest hero, or the origin if there is none.</summary>
@@ -175,15 +159,6 @@ public sealed partial class UnitManager
         }
     }
 
-    /// <summary>Returns whether an enemy attacks on the storey of a position, within <see cref="FightRange"/>.</summary>
-    public bool IsFightNear(Vector3 place)
-    {
-        var storey = FloorHolder.StoreyAt(place.Y);
-        foreach (var unit in _allEnemies)
-            if (IsAfterHero(unit) && unit.Floor == storey && MathF.Abs(unit.Position.X - place.X) < FightRange) return true;
-        return false;
-    }
-
     public bool IsHeroHurt() => _allHeroes.Exists(static hero => hero.Health.IsHurt);
     public bool IsHeroSeriouslyHurt() => _allHeroes.Exists(static hero => hero.Health.IsSeriouslyHurt);
 
@@ -207,12 +182,6 @@ public sealed partial class UnitManager
             if (hero.Health.IsAlive) hero.Movement.SetStunTime(time);
     }
 
-    /// <summary>
-    /// Returns whether an enemy attacks. Staff who work at their desks may have a target already, but do nothing about it.
-    /// </summary>
-    private static bool IsAfterHero(Unit unit) =>
-        unit is { Health.IsAlive: true, AI: { Enabled: true, TargetUnit: not null } } && !unit.Movement.IsBusyWorking();
-
     private Unit? GetHeroOrFirst(int playerIndex)
     {
         var hero = GetHero(playerIndex);
@@ -230,7 +199,7 @@ public sealed partial class UnitManager
     {
         var nearest = new Nearest(FarAway);
         foreach (var hero in _allHeroes)
-            if (hero.Health.IsAlive && !hero.IsSpared)
+            if (hero.Health.IsAlive)
                 nearest.Offer(hero, Vector3.Distance(hero.Position.WithZ(0), point.WithZ(0)));
         return nearest;
     }

@@ -116,7 +116,7 @@ public sealed partial class UnitManager
     {
         var nearest = new Nearest(60);
         foreach (var unit in _allUnits)
-            if (IsEnemy(faction, unit.Faction) && unit.Health.IsAlive && !unit.IsSpared
+            if (IsEnemy(faction, unit.Faction) && unit.Health.IsAlive
                 && !FloorHolder.IsCeilingBetween(objectTransform.Position, unit.Position))
                 nearest.Offer(unit, Vector3.Distance(unit.Position, objectTransform.Position));
         return nearest.Unit;
@@ -214,12 +214,9 @@ public sealed partial class UnitManager
 
     private static bool IsLivingEnemyOnFloor(Unit lookingUnit, Unit unit) => IsEnemyOnFloor(lookingUnit, unit, includeDead: false);
 
-    /// <summary>
-    /// Returns whether a unit can be a target: alive, not busy working, not in an elevator, and not spared (see
-    /// <see cref="Unit.IsSpared"/>).
-    /// </summary>
+    /// <summary>Returns whether a unit can be a target: alive, not busy working, and not in an elevator.</summary>
     internal static bool IsFree(Unit unit) =>
-        unit.Health.IsAlive && !unit.Movement.IsBusyWorking() && !unit.Movement.IsInAnElevator && !unit.IsSpared;
+        unit.Health.IsAlive && !unit.Movement.IsBusyWorking() && !unit.Movement.IsInAnElevator;
 
     /// <summary>
     /// Returns whether a unit is on the right (1) or left (-1) side. 0 accepts both sides, and a unit straight above counts as on the

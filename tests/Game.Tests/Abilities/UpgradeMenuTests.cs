@@ -170,7 +170,6 @@ public sealed class UpgradeMenuTests : TowerTest
 
         Submit(Players[1]);
         AssertMenuCloses();
-        Players[0].Attendance.NoteTouch();
         Hit(Players[0]);
         Assert.True(Players[0].VontelHero!.Unit.Health.NormalizedHealth < 1);
 
@@ -457,15 +456,12 @@ public sealed class UpgradeMenuTests : TowerTest
 
         Submit(Players[0]);
         Submit(Players[1]);
-        Stage.Run(19);
-        Assert.All(Scenes.FindAll<RollCall>(), static call => Assert.Equal("", call.RequireComponent<Text>().Value));
         Stage.LookAway(60);
-        Stage.Run(9.8f);
+        Stage.Run(6.5f);
         Assert.True(Menu.IsMenuOpen, "The menu closed before players could read the cards");
         Assert.Contains(Scenes.FindAll<RollCall>(), static call => call.RequireComponent<Text>().Value.EndsWith("choose for you in 1"));
         Assert.True(Stage.RunUntil(static () => !UpgradeMenuContoller.IsOpen, 2), "The menu stays open");
         Assert.Equal((4, before + 1), (Menu.numberOfClicks, CountGains(Players[3])));
-        Assert.True(Players[3].IsAway, "The player does not count as absent");
 
         static int CountGains(Player player) => player.Abilities.PrimaryMoveList!.MovesCount + player.Abilities.Passives.Count
             + (player.Abilities.GetNextMove()!.combinedMove is null ? 1 : 0);
@@ -518,9 +514,8 @@ public sealed class UpgradeMenuTests : TowerTest
     public void APlayerWhoWasAlreadyAwayHasLessTimeToPick(bool comesBack, float seconds)
     {
         Begin(players: 2);
-        Players[1].NoteAbsence();
+        Stage.Run(Player.SecondsUntilAway);
         Open(1);
-        Stage.Run(1);
         Submit(Players[0]);
         if (comesBack) Stage.Hands.Tap(Key.Left);
         Stage.Run(seconds - 2);
@@ -561,25 +556,11 @@ public sealed class UpgradeMenuTests : TowerTest
         Assert.False(UpgradeMenuContoller.IsOpen);
     }
 
-    /// <summary>The first player is away. A friend, who doesn't want to wait, picks a card for that player with the mouse.</summary>
-    [Fact]
-    public void AFriendWhoPicksWithTheMouseDoesNotBringAnAbsentPlayerBack()
-    {
-        Begin(players: 2);
-        Main.NoteAbsence();
-        Open(1);
-        Submit(Players[1]);
-        new MenuHands(Stage, MenuDevice.Mouse).Click(Promotions.Cards[1].Button);
-        AssertMenuCloses();
-        Assert.True(Main.IsAway);
-    }
-
     /// <summary>Any button counts, even one that doesn't move the cursor to another card.</summary>
     [Theory]
     [InlineData("reads on", 30)]
     [InlineData("presses a button", 36)]
-    [InlineData("leaves with the pad", 8)]
-    public void TheTimeToPickRestartsWithInputAndEndsWithoutThePad(string what, float seconds)
+    public void TheTimeToPickRestartsWithAnyButton(string what, float seconds)
     {
         Begin(players: 2);
         var pad = Stage.Hands.Attach();
@@ -587,10 +568,6 @@ public sealed class UpgradeMenuTests : TowerTest
         PlayerInput.AutoAssignDevicesToPlayers();
         Stage.Hands.Tap(pad, GamepadControl.West);
         Open(1);
-        if (what == "leaves with the pad") Stage.Hands.Detach(pad);
-        Stage.Run(1);
-        if (PauseMenu.IsPaused) PauseMenu.Instance.TogglePauseMenu();
-        Stage.Run(0.5f);
         Submit(Players[0]);
         Stage.Run(6);
         if (what == "presses a button") Stage.Hands.Tap(pad, GamepadControl.RightShoulder);

@@ -534,7 +534,6 @@ public sealed class BossFightTests(ITestOutputHelper output)
             var boss = TowerRun.BeginAtBoss(stage.Run, template).Movement;
             var hero = TowerRun.Hero();
             stage.Run(secondsToGreet);
-            PlayerManager.Main!.Attendance.NoteTouch();
             boss.AI!.Enabled = false;
             stage.WaitFor(boss.IsIdle, 4);
             TowerRun.Put(boss, new((14.6f - distance) * side, hero.Floor * FloorHolder.StoreyHeight + 0.4f));

@@ -236,7 +236,7 @@ public sealed class PresentTests : TowerTest
         TowerRun.Put(partner, new(6, lobby.Bottom));
         near.Health.SetCurrentHealth(3);
         partner.Health.SetCurrentHealth(1);
-        partner.Unit.ControllingPlayer!.NoteAbsence();
+        Stage.Run(Player.SecondsUntilAway);
         Drop("present-health", distance: 0.5f);
         Stage.WaitFor(() => near.Health.CurrentHealth > 3, 3);
     }

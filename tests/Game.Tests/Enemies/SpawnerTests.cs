@@ -107,7 +107,6 @@ public sealed class SpawnerTests : IDisposable
             if (Time.Now >= nextKill && staff.Count > (isOneSpared ? 1 : 0))
             {
                 TowerRun.Fell(staff[^1]);
-                PlayerManager.Main!.Attendance.NoteTouch();
                 nextKill = Time.Now + 5;
             }
             if (ExperienceUI.Instance.AnyPromotionDoorsActive)

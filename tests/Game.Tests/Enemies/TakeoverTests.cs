@@ -90,30 +90,6 @@ public sealed class TakeoverTests : GameTest
         Assert.False(Shop.IsOpen);
     }
 
-    /// <summary>
-    /// Usually, the mouse alone doesn't show that a player is there. But in this shop, the player on the chair needs nothing else. The
-    /// others have left.
-    /// </summary>
-    [Theory]
-    [InlineData(0)]
-    [InlineData(1)]
-    public void APlayerWhoBuysWithTheMouseIsNotAway(int buyer)
-    {
-        Enter(players: 1 + buyer, "takeover");
-        PlayerManager.Instance.MakePlayersInvulnerable(true);
-        var sitter = PlayerManager.GetPlayer(buyer)!;
-        SitDown(() => Press(sitter.Input.ControlSet.CurrentKeyboardMapping!.For(EControl.Use)[0]), buyer);
-        Stage.Hands.PointAt(Shop.RequireComponentInChildren<UpgradeCard>().RequireComponent<RectTransform>().ScreenRect.Center);
-        for (var purchases = 0; purchases < 6; purchases++)
-        {
-            Stats.AddCashEarned(100);
-            Stage.Run(7);
-            Stage.Hands.Tap(MouseControl.LeftButton);
-        }
-        Assert.All(PlayerManager.AllPlayers, player => Assert.Equal(player != sitter, player.IsAway));
-        Assert.False(PauseMenu.IsPaused);
-    }
-
     [Fact]
     public void ABoughtWaveSendsItsFillersInOrderBeforeTheNextBegins()
     {
@@ -193,22 +169,6 @@ public sealed class TakeoverTests : GameTest
         Stage.Run(0.5f);
         Press(Key.E);
         Stage.WaitFor(static () => TowerRun.Hero().Torso.Position.Z < 0.03f, 1.2f);
-    }
-
-    [Fact]
-    public void AnAbsentPlayerLeavesTheChairToTheOthers()
-    {
-        Enter(players: 2, "takeover");
-        SitDown(() => Press(Key.E));
-        First.NoteAbsence();
-        Stage.Run(1.5f);
-        var friend = TowerRun.Hero(1);
-        TowerRun.Put(friend, Scenes.FindFirst<OfficeChairTrigger>()!.Transform.Position.WithZ(0));
-        Stage.Run(0.3f);
-        Press(Key.M);
-        Stage.Run(1);
-        Assert.NotNull(friend.SittingOnChair);
-        Assert.True(Shop.IsOpen);
     }
 
     [Fact]

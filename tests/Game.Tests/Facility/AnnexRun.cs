@@ -17,7 +17,6 @@ internal static class AnnexRun
             player.Abilities.InitialiseForOfficeArchetype(Assets.Find<OfficeArchitype>(career));
         SceneController.LoadScene(scene);
         run(1.5f);
-        PlayerManager.AllPlayers.ForEach(static player => player.Attendance.NoteTouch());
     }
 
     /// <summary>Enters a level through a door, instead of the run's next room.</summary>
@@ -40,10 +39,8 @@ internal static class AnnexRun
         EnemyWaveSpawner.Instance.AssignNewWaves([pause]);
     }
 
-    /// <summary>Moves a unit. A hero's player counts as being at the controls for the next few seconds.</summary>
     public static void Put(Unit unit, float x, float z)
     {
-        unit.ControllingPlayer?.Attendance.NoteTouch();
         unit.Movement.CharacterPhysics.TeleportToPosition(unit.Movement.Torso.Rotation, new(x, 1, z), stopMotion: true);
     }
 

@@ -59,26 +59,6 @@ public sealed class ExhibitionTests : GameTest
         AwaitScene("quit", 75);
     }
 
-    /// <summary>
-    /// When staff attack and nobody plays, the game pauses. This must not keep the next visitor waiting. While somebody clicks in the
-    /// pause menu, the game goes on.
-    /// </summary>
-    [Theory]
-    [InlineData(1)]
-    [InlineData(2)]
-    public void AnAbandonedGameEndsEvenIfItHasPaused(int players)
-    {
-        Enter(players, "facility");
-        Stage.WaitFor(() => PauseMenu.IsPaused, 40);
-        Stage.Run(40);
-        Stage.Hands.Tap(MouseControl.LeftButton);
-        Stage.Run(60);
-        Assert.True(PauseMenu.IsPaused);
-        AwaitScene("quit", 15);
-        AwaitScene("town");
-        Assert.Equal((0, 1), (PlayerManager.PlayerCount, Time.Scale));
-    }
-
     [Theory]
     [InlineData("takeover", "rival-chief")]
     [InlineData("warehouse", "site-head-of-growth")]

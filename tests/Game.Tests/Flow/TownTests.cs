@@ -603,18 +603,6 @@ public sealed class TownTests : GameTest
         Assert.Equal("town", Scenes.Active.Name);
     }
 
-    /// <summary>The game never starts a mode without a press, since the waiting player may have left the computer, too.</summary>
-    [Fact]
-    public void AWaitingPlayerReadsHowToGoOnAlone()
-    {
-        Enter(players: 2, "town");
-        WalkToTheDoor(Key.W);
-        Stage.Run(13);
-        Assert.Equal(["GoWithoutPrompt", "NeedSecondPlayerPrompt"], ShownPrompts.Order());
-        Press(Key.Left);
-        Assert.Equal(["NeedSecondPlayerPrompt"], ShownPrompts);
-    }
-
     /// <summary>Objects in front of the buildings must not stop a hero who comes from a door.</summary>
     [Fact]
     public void NothingBlocksAHeroOnTheWayBetweenTwoDoorsInTown()

@@ -202,7 +202,10 @@ public sealed class CareerScreenTests : GameTest
             .Select(static page => page.GetComponentsInChildren<Text>().Any(static text => text.Value == "SIGNED"));
     }
 
-    /// <summary>One of the absent players has selected a locked career, and so gets an unlocked one.</summary>
+    /// <summary>
+    /// Two players have left, and have 8 seconds to come back. One of them does, and then has half a minute. The other has selected a locked
+    /// career, and so gets an unlocked one.
+    /// </summary>
     [Fact]
     public void AnAbsentPlayerIsCalledAndThenGetsTheCareerShown()
     {
@@ -214,10 +217,10 @@ public sealed class CareerScreenTests : GameTest
         Assert.Equal("", Call());
 
         Press(Key.Space);
-        Stage.Run(29.5f);
+        Stage.Run(0.1f);
         Assert.StartsWith($"{second.Details.ColoredSign} {third.Details.ColoredSign}, need", Call());
         Press(Key.Left);
-        Stage.Run(0.1f);
+        Stage.Run(7);
         Assert.StartsWith($"{third.Details.ColoredSign}, need", Call());
         Assert.EndsWith("choose for you in 1", Call());
         Stage.Run(1);
@@ -228,15 +231,6 @@ public sealed class CareerScreenTests : GameTest
         Assert.Equal((OfficeArchitype.Jogger, true), (second.Abilities.Archetype, IsLeaving));
 
         static string Call() => Scenes.FindFirst<RollCall>()!.RequireComponent<Text>().Value;
-    }
-
-    [Fact]
-    public void TheCountdownStartsOnlyAfterAPlayerHasSigned()
-    {
-        GoToCareers(players: 2);
-        PlayerManager.AllPlayers[1].NoteAbsence();
-        Stage.Run(5);
-        Assert.Equal("", Scenes.FindFirst<RollCall>()!.RequireComponent<Text>().Value);
     }
 
     [Fact]

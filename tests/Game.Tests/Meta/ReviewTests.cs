@@ -248,7 +248,6 @@ public sealed class ReviewTests : IDisposable
 
         var health = PlayerManager.Main!.VontelHero!.Unit.Health;
         var before = health.CurrentHealth;
-        PlayerManager.Main.Attendance.NoteTouch();
         health.TakeDamage(new(null, 1, DamageType.Melee, Vector3.Zero, Vector3.Zero, null));
         Assert.Equal((before - 1, false), (health.CurrentHealth, TimeManager.Instance.IsPaused));
         Assert.True(Stored.GetLevelData(LevelInfo.NormalTower)!.HasArchetypeUnlocked(OfficeArchitype.Saitama));

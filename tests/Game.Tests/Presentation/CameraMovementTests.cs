@@ -98,34 +98,6 @@ public sealed class CameraMovementTests : IDisposable
     }
 
     /// <summary>
-    /// Even the first player is ignored, whom the rig otherwise follows. When a player comes back, the camera moves smoothly.
-    /// </summary>
-    [Theory]
-    [InlineData(0, Key.D)]
-    [InlineData(1, Key.Left)]
-    public void TheCameraIgnoresAbsentPlayers(int away, Key key)
-    {
-        var cameras = SpawnRig("tower-rig");
-        SpawnHeroes(-14, 14);
-        _stage.Run(3);
-        Assert.True(IsShown(0) && IsShown(1));
-
-        PlayerManager.GetPlayer(away)!.NoteAbsence();
-        _stage.Run(4);
-        Assert.True(IsShown(1 - away) && !IsShown(away));
-        Assert.Equal(-20, cameras.MainCamera.Transform.Position.Z, 0.1f);
-
-        _stage.Hands.Tap(key);
-        var before = cameras.MainCamera.Transform.Position;
-        _stage.Run(0.1f);
-        Assert.InRange(Vector3.Distance(before, cameras.MainCamera.Transform.Position), 0.01f, 2);
-        _stage.Run(2);
-        Assert.True(IsShown(0) && IsShown(1));
-
-        bool IsShown(int player) => cameras.IsOnScreen(PlayerManager.GetPlayer(player)!.VontelHero!.Movement.Position, -0.5f, 0);
-    }
-
-    /// <summary>
     /// The camera is either locked at x 5.5, or forced to follow an object at x 10. That object brings it to x 5.5, too, because the
     /// tower's camera goes only 0.55 times as far sideways as what it follows.
     /// </summary>

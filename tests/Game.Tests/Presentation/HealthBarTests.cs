@@ -143,43 +143,6 @@ public sealed class HealthBarTests : HudTest
         Assert.False(Part<Image>(bar, "Way Back").GameObject.ActiveSelf);
     }
 
-    [Fact]
-    public void TheHudMarksAPlayerWhoHasPressedNothingForLong()
-    {
-        Enter(players: 2);
-        var bar = HealthBarManager.Instance.GetBar(PlayerManager.AllPlayers[1])!;
-        for (var i = 0; i < 4; i++)
-        {
-            Stage.Run(8);
-            Stage.Hands.Tap(Key.D);
-        }
-        Assert.Equal("Away from the desk", Part<Text>(bar, "Way Back Words").Value);
-        Assert.False(Part<Image>(Bar, "Way Back").GameObject.ActiveSelf);
-        Stage.Hands.Tap(Key.Left);
-        Stage.Run(0.1f);
-        Assert.False(Part<Image>(bar, "Way Back").GameObject.ActiveSelf);
-    }
-
-    /// <summary>The note that a player is away covers the player's health bar.</summary>
-    [Fact]
-    public void AnAbsentPlayersHealthShowsInAFightIfAllAreAway()
-    {
-        Enter(players: 2);
-        var second = PlayerManager.AllPlayers[1];
-        var note = Part<Image>(HealthBarManager.Instance.GetBar(second)!, "Way Back").GameObject;
-        second.NoteAbsence();
-        Stage.Run(0.1f);
-        Assert.True(note.ActiveSelf);
-
-        var colleague = Figures.Spawn(4, 0, "clerk").RequireComponent<Unit>();
-        Stage.Run(1);
-        Assert.True(note.ActiveSelf);
-        PlayerManager.Main!.NoteAbsence();
-        Stage.WaitFor(() => !note.ActiveSelf, 1);
-        TowerRun.Fell(colleague);
-        Stage.WaitFor(() => note.ActiveSelf, 0.2f);
-    }
-
     /// <summary>
     /// The acting chief is the boss at the top of the tower. There is no elevator up there, so fallen heroes can't come back in the same
     /// run.

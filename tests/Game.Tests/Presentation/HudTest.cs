@@ -10,7 +10,6 @@ public abstract class HudTest : GameTest
     /// <summary>Hurts the hero of a player, who is at the controls.</summary>
     protected static void Hurt(Player player, float amount)
     {
-        player.Attendance.NoteTouch();
         Hurt(player.VontelHero!.Unit, amount);
     }
 

@@ -31,7 +31,6 @@ public abstract class MenuTest : IDisposable
         SceneController.LoadScene(scene);
         AwaitScene(scene);
         Stage.Run(1);
-        PlayerManager.AllPlayers.ForEach(static player => player.Attendance.NoteTouch());
         return hands;
     }
 

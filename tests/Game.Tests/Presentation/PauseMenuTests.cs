@@ -115,39 +115,6 @@ public sealed class PauseMenuTests : MenuTest
         Assert.False(PauseMenu.IsPaused);
     }
 
-    /// <summary>
-    /// A player whose gamepad was disconnected may have gone home with it. The player is still there if they use the keys that the memo
-    /// suggests, or connect a gamepad again.
-    /// </summary>
-    [Theory]
-    [InlineData(false, false)]
-    [InlineData(false, true)]
-    [InlineData(true, false)]
-    public void APlayerWithoutAPadIsAwayUntilTheyTouchAnything(bool playsOn, bool bringsPadBack)
-    {
-        var hands = StartInLevel(players: 2);
-        var pad = Stage.Hands.Attach();
-        var loser = PlayerManager.GetPlayer(1)!;
-        loser.Input.JoinWith(pad);
-        PlayerInput.AutoAssignDevicesToPlayers();
-        Stage.Hands.Tap(pad, GamepadControl.West);
-        Stage.Run(0.1f);
-        Stage.Hands.Detach(pad);
-        Stage.Run(8);
-        hands.Click("Resume");
-        Stage.Run(3);
-        Assert.False(loser.IsAway);
-
-        if (playsOn) Stage.Hands.Tap(Key.Left);
-        Stage.Run(10);
-        Assert.Equal(!playsOn, loser.IsAway);
-
-        if (bringsPadBack) Stage.Hands.Tap(Stage.Hands.Attach(), GamepadControl.West);
-        else Stage.Hands.Tap(Key.Left);
-        Stage.Run(10);
-        Assert.False(loser.IsAway);
-    }
-
     /// <summary>Only players with a living hero can use the story's menu, but all players can use the pause menu.</summary>
     [Theory]
     [InlineData(MenuDevice.Keyboard)]
@@ -164,16 +131,6 @@ public sealed class PauseMenuTests : MenuTest
         hands.Click("Resume");
         Assert.False(PauseMenu.IsPaused);
         Assert.True(fallen.UIController.Disabled);
-    }
-
-    [Fact]
-    public void AllPlayersCanUseAStorysMenuIfOnlyAbsentOnesAreAlive()
-    {
-        StartInLevel(players: 2);
-        TowerRun.Fell(PlayerManager.Main!.VontelHero!.Unit);
-        PlayerManager.GetPlayer(1)!.NoteAbsence();
-        PlayerUIController.DisableDeadPlayers();
-        Assert.False(PlayerManager.Main.UIController.Disabled);
     }
 
     /// <summary>

@@ -185,26 +185,6 @@ public sealed class EverySequenceTests : IDisposable
         }
     }
 
-    /// <summary>
-    /// The first hero falls in the fight for the chair. The player who has won doesn't answer the contract, or the last two don't fight,
-    /// because they have left.
-    /// </summary>
-    [Theory]
-    [InlineData(2)]
-    [InlineData(3)]
-    public void AFallenPlayerGoesOnIfThoseWhoStillStandHaveLeft(int players)
-    {
-        StoryRun.Begin("The Board", _stage.Run, players);
-        _stage.WaitFor(static () => LevelManager.FriendlyFire, 60);
-        TowerRun.Fell(TowerRun.Hero().Unit);
-        for (var presses = 0; presses < 80 && !LevelManager.Instance.IsWon; presses++)
-        {
-            _stage.Run(2);
-            _stage.Hands.Tap(Key.Space);
-        }
-        Assert.True(LevelManager.Instance.IsWon, $"Still in {StoryRun.Playing}");
-    }
-
     [Fact]
     public void ABrawlWithoutASurvivorStillLeadsToTheContract()
     {

@@ -55,7 +55,6 @@ public sealed class ArrivalTests : IDisposable
         TowerRun.Empty(from);
         List<CharacterMovement> heroes = [.. PlayerManager.GetAllPlayerHeros().Select(static hero => hero.Movement)];
         heroes.ForEach(static hero => hero.Health.SetCurrentHealth(hero.Health.MaxHealth));
-        PlayerManager.AllPlayers.ForEach(static player => player.Attendance.NoteTouch());
         from.LowestElevator!.SetFloorUpElevator(to.LowestElevator!);
         from.LowestElevator.TriggerElevatorTranstion(heroes, delay: 0);
         _stage.WaitOn(to, () => heroes.TrueForAll(hero => !hero.IsInAnElevator && hero.Floor == to.FloorNumber), 2);

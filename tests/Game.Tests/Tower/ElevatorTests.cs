@@ -301,7 +301,6 @@ public sealed class ElevatorTests : IDisposable
         _stage.WaitFor(() => heroes.TrueForAll(hero => hero.Floor == boss.Floor && !hero.IsInAnElevator), 5);
         foreach (var hero in heroes)
         {
-            hero.Unit.ControllingPlayer!.Attendance.NoteTouch();
             hero.Health.TakeDamage(new(boss, heaviestFirstBlow, DamageType.Melee, null));
             Assert.InRange(hero.Health.CurrentHealth, 0.05f, 0.15f);
         }
@@ -323,7 +322,6 @@ public sealed class ElevatorTests : IDisposable
         {
             var health = TowerRun.Hero(1).Health;
             var before = health.CurrentHealth;
-            PlayerManager.GetPlayer(1)!.Attendance.NoteTouch();
             health.TakeDamage(new(null, 1, DamageType.Melee, null));
             return health.CurrentHealth < before;
         }

@@ -64,7 +64,6 @@ public sealed class ExpansionEffectTests(ITestOutputHelper output)
         TowerRun.Begin(stage.Run, prepare: static progress => progress.SetExpansionPurchased(ExpansionData.Overtime));
         var hero = TowerRun.Hero().Unit;
         var clerk = Figures.Spawn(hero.X + 4, hero.Position.Y, "clerk").RequireComponent<Unit>();
-        PlayerManager.Main!.Attendance.NoteTouch();
         hero.Health.TakeDamage(new(null, 99, DamageType.Melee, null));
         stage.Run(2);
         Assert.Equal((true, false), (hero.Health.IsAlive, hero.Health.IsInOverTime));
@@ -111,7 +110,6 @@ public sealed class ExpansionEffectTests(ITestOutputHelper output)
     {
         var health = TowerRun.Hero().Health;
         health.SetInvulnerable(0);
-        PlayerManager.Main!.Attendance.NoteTouch();
         health.TakeDamage(new(owner: null, health.CurrentHealth, DamageType.Melee, data: null));
         return health.CurrentHealth;
     }

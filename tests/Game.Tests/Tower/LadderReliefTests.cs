@@ -72,40 +72,6 @@ public sealed class LadderReliefTests : IDisposable
         }
     }
 
-    [Fact]
-    public void AnAbsentPlayerBelowHoldsNobodyUp()
-    {
-        Begin(players: 3);
-        TowerRun.Fell(TowerRun.Hero(1).Unit);
-        TowerRun.Put(TowerRun.Hero(), new(0, Above.Bottom));
-        _stage.Run(1);
-        Assert.False(PlayerManager.GetPlayer(1)!.HasLivingHero);
-        PlayerManager.GetPlayer(2)!.NoteAbsence();
-        _stage.Run(0.5f);
-        Assert.True(PlayerManager.GetPlayer(1)!.HasLivingHero);
-    }
-
-    /// <summary>
-    /// If the hero of an absent player stayed below and all others died above, nobody would climb on, so the others could never come back.
-    /// </summary>
-    [Theory]
-    [InlineData(2, 1)]
-    [InlineData(3, 0, 2)]
-    [InlineData(4, 0, 1, 2)]
-    public void AnAbsentPlayerIsTakenAlongUnlessTheyComeBack(int players, params int[] absent)
-    {
-        Begin(players);
-        foreach (var player in absent) PlayerManager.GetPlayer(player)!.NoteAbsence();
-        _stage.Hands.Tap(PlayerManager.GetPlayer(absent[0])!.Input.ControlSet.CurrentKeyboardMapping!.For(EControl.Left)[0]);
-        foreach (var player in Enumerable.Range(0, players).Except(absent)) TowerRun.Put(TowerRun.Hero(player), new(0, Above.Bottom));
-        _stage.Run(1);
-        Assert.All(absent, static player => AssertStandsIn(Start, TowerRun.Hero(player)));
-
-        PlayerManager.GetPlayer(absent[0])!.NoteAbsence();
-        _stage.Run(1);
-        Assert.All(absent, static player => AssertStandsIn(Above, TowerRun.Hero(player)));
-    }
-
     [Theory]
     [MemberData(nameof(Templates))]
     public void EachCellarFloorHasRoomForThreeReturningHeroes(string template)

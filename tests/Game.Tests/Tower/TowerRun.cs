@@ -70,7 +70,6 @@ internal static class TowerRun
         if (!withStory) GameSettings.StorySequenceSettings.AllStorySequences.ForEach(progress.SetWatchedStorySequence);
         SceneController.LoadScene(SceneName);
         run(1.8f);
-        PlayerManager.AllPlayers.ForEach(static player => player.Attendance.NoteTouch());
         if (!withStory) EngineObject.DestroyImmediate(StoryMomentController.Instance.GameObject);
     }
 
@@ -105,13 +104,9 @@ internal static class TowerRun
         throw new InvalidOperationException($"No floor has a {template}");
     }
 
-    /// <summary>
-    /// Moves a character so that its feet are at a position. A hero's player counts as having walked there, and so is at the controls for
-    /// the next few seconds. Otherwise nothing could hurt the hero.
-    /// </summary>
+    /// <summary>Moves a character so that its feet are at a position.</summary>
     public static void Put(CharacterMovement character, Vector3 place)
     {
-        character.Unit.ControllingPlayer?.Attendance.NoteTouch();
         character.CharacterPhysics.TeleportPosition(place + Vector3.Up - character.Unit.Position, stopMotion: true);
         character.CalculateFloorUsingCenterOfMass();
     }

@@ -147,25 +147,6 @@ public sealed class WarehouseTests : IDisposable
         Assert.InRange(leader.Position.X - other.Position.X, 0, 2);
     }
 
-    /// <summary>A player is away after 30 seconds without touching anything. Until then, a hero who is visible stays behind.</summary>
-    [Theory]
-    [InlineData(0)]
-    [InlineData(1)]
-    public void AnAbsentPlayerIsTakenAlongToTheNextRoom(int absent)
-    {
-        WarehouseRun.Begin(Run, players: 2);
-        PlayerManager.Instance.MakePlayersInvulnerable(true);
-        foreach (var (room, isAway) in new[] { (1, false), (2, true) })
-        {
-            if (isAway) Run(31);
-            TowerRun.Put(TowerRun.Hero(1 - absent), Vector3.Right * (room * HorizontalLevelGenerator.RoomWidth));
-            Run(0.1f);
-            Assert.Equal(isAway, MathF.Abs(TowerRun.Hero(0).Position.X - TowerRun.Hero(1).Position.X) < 2);
-        }
-        Run(0.5f);
-        Assert.Equal(TowerRun.Hero(0).Position.Y, TowerRun.Hero(1).Position.Y, 0.3f);
-    }
-
     [Fact]
     public void APlayerAtTheUpgradeDeskIsFetchedOnlyAfterGettingUp()
     {
@@ -192,31 +173,6 @@ public sealed class WarehouseTests : IDisposable
         _stage.WaitFor(() => MathF.Abs(worker.Position.X - other.Position.X) < 2, 2);
     }
 
-    /// <summary>
-    /// The last player who still stands has left the upgrade desk. A fallen friend ends the pause with that player's key, and then moves
-    /// the mouse.
-    /// </summary>
-    [Fact]
-    public void AFriendDoesNotBringAnAbsentPlayerBackToTheUpgradeDesk()
-    {
-        WarehouseRun.Begin(Run, players: 2);
-        WarehouseRun.SkipTo(Run, "Site Office");
-        Press(Key.E);
-        _stage.WaitFor(static () => TowerRun.Hero().SittingOnChair != null, 2);
-        TowerRun.Fell(TowerRun.Hero(1).Unit);
-        _stage.WaitFor(static () => PauseMenu.IsPaused, 35);
-        Run(3);
-        Press(Key.Space);
-        Assert.False(PauseMenu.IsPaused);
-        for (var i = 0; i < 10; i++)
-        {
-            _stage.Hands.PointAt(MenuHands.Find(i % 2 == 0 ? "Machines" : "Stock")!.RectTransform.ScreenRect.Center);
-            Run(1);
-        }
-        Assert.True(PlayerManager.Main!.IsAway);
-        _stage.WaitFor(static () => LevelManager.Instance.IsEnding, 11);
-    }
-
     [Fact]
     public void TheRunsClockStopsWithTheWin()
     {
@@ -229,24 +185,6 @@ public sealed class WarehouseTests : IDisposable
         var time = clock.Value;
         Run(2);
         Assert.Equal(time, clock.Value);
-    }
-
-    /// <summary>
-    /// A hero who is visible is taken along only if its player is away. Nobody controls such a hero, so staff must spare it.
-    /// </summary>
-    [Theory]
-    [InlineData(25)]
-    [InlineData(31)]
-    public void AVisibleHeroIsTakenAlongOnlyIfItIsSpared(float secondsWithoutATouch)
-    {
-        WarehouseRun.Begin(Run, players: 2);
-        PlayerManager.Instance.MakePlayersInvulnerable(true);
-        Run(secondsWithoutATouch);
-        _stage.Hands.Tap(Key.F);
-        TowerRun.Put(TowerRun.Hero(0), Vector3.Right * (2 * HorizontalLevelGenerator.RoomWidth));
-        Run(0.1f);
-        var isTakenAlong = MathF.Abs(TowerRun.Hero(0).Position.X - TowerRun.Hero(1).Position.X) < 2;
-        Assert.Equal(TowerRun.Hero(1).Unit.IsSpared, isTakenAlong);
     }
 
     [Fact]

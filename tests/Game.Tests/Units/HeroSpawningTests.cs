@@ -107,7 +107,6 @@ public sealed class HeroSpawningTests : IDisposable
     {
         var health = player.VontelHero!.Unit.Health;
         health.SetInvulnerable(0);
-        player.Attendance.NoteTouch();
         health.TakeDamage(new(null, 1000, DamageType.Melee, null));
         Assert.False(player.HasLivingHero);
     }

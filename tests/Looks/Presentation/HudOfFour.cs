@@ -1,7 +1,7 @@
 namespace CornerOffice.Looks;
 
 /// <summary>
-/// Shows the HUD of four players, who share the lower edge of the screen. One is away and has many moves, one has little health, one is
+/// Shows the HUD of four players, who share the lower edge of the screen. One has many moves, one has little health, one is
 /// dead, and one has fallen off the screen.
 /// </summary>
 internal sealed class HudOfFour : Hud
@@ -19,7 +19,6 @@ internal sealed class HudOfFour : Hud
         Hurt(players[1], 1.7f);
         players[2].ExtraLives = 0;
         Hurt(players[2], 20);
-        players[0].NoteAbsence();
         Stage.Run(0.7f);
         Picture("Three have joined late");
 

@@ -2,14 +2,12 @@ using System.Text.RegularExpressions;
 
 namespace CornerOffice.Playtest;
 
-/// <summary>
-/// Notices a countdown that ends in nothing: its number stays the same, although time passes and nobody who is asked touches anything.
-/// </summary>
+/// <summary>Notices a countdown that ends in nothing: its number stays the same, although time passes.</summary>
 internal sealed partial class Countdowns
 {
     private const int FramesBetweenSearches = 15;
 
-    /// <summary>Seconds for which a number may stay. Each touch of a player who is asked gives that player more time.</summary>
+    /// <summary>Seconds for which a number may stay.</summary>
     private const float MaxSeconds = 8;
 
     private Dictionary<Component, (string words, float since)> _seen = [];
@@ -24,14 +22,8 @@ internal sealed partial class Countdowns
         return stopped.words is null ? null : $"The countdown has stood still for {MaxSeconds} s: {Markup().Replace(stopped.words, "")}";
     }
 
-    private static IEnumerable<(Component place, string words)> FindWords()
-    {
-        foreach (var call in Scenes.FindAll<RollCall>()) yield return (call, call.RequireComponent<Text>().Value);
-        // The end of a level waits while cards are open.
-        if (UpgradeMenuContoller.IsOpen) yield break;
-        foreach (var call in Scenes.FindAll<AbsenteeCall>().Where(static call => call.RequireComponent<WorldSpaceSpringReveal>().IsVisible))
-            yield return (call, call.GetComponentInChildren<Text>()?.Value ?? "");
-    }
+    private static IEnumerable<(Component place, string words)> FindWords() =>
+        Scenes.FindAll<RollCall>().Select(static call => ((Component)call, call.RequireComponent<Text>().Value));
 
     [GeneratedRegex(@"\d+\D*$")]
     private static partial Regex Number();
@@ -41,13 +33,7 @@ internal sealed partial class Countdowns
 
     private (string words, float since) SinceWhen((Component place, string words) shown)
     {
-        var isSame = _seen.TryGetValue(shown.place, out var before) && before.words == shown.words && !IsSomebodyGettingMoreTime();
+        var isSame = _seen.TryGetValue(shown.place, out var before) && before.words == shown.words;
         return isSame ? before : (shown.words, Time.RealNow);
     }
-
-    /// <summary>
-    /// Returns whether a player whose pad was disconnected is using something else. Each touch gives such a player the same short time.
-    /// </summary>
-    private static bool IsSomebodyGettingMoreTime() =>
-        PlayerManager.AllPlayers.Exists(static player => player.Input.HasLostPad && Time.RealNow - player.Input.ControlSet.LastTouchAt < 1);
 }

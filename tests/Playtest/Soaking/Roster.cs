@@ -20,7 +20,6 @@ internal sealed class Roster(Guest[] guests, System.Random dice)
     /// <summary>The real time at which each guest leaves or comes back.</summary>
     private readonly float[] _changeTimes = [.. guests.Select(_ => Time.RealNow + LongestStay * dice.NextSingle())];
 
-    public IReadOnlyList<Guest> Guests => guests;
     public bool IsAnybodyThere => Present.Any();
     public bool IsAnybodyGone => Array.Exists(guests, static guest => guest.IsGone);
     public bool IsMainPlayerGone => Array.Exists(guests, static guest => guest.IsGone && guest.Player == PlayerManager.Main);
@@ -60,10 +59,14 @@ internal sealed class Roster(Guest[] guests, System.Random dice)
         }
     }
 
-    /// <summary>Makes sure that somebody is there. Nobody else comes or leaves.</summary>
+    /// <summary>
+    /// Makes sure that somebody can go on. If all who are there have fallen, one of them takes the controls of a friend who has left.
+    /// Nobody else comes or leaves.
+    /// </summary>
     public void KeepSomebodyThere()
     {
         if (!IsAnybodyThere) guests.Where(static guest => guest.Player is not null).MinBy(_ => dice.Next())?.ComeBack();
+        else if (!IsAnybodyFighting) Array.Find(guests, static guest => guest is { IsGone: true, Player.HasLivingHero: true })?.ComeBack();
     }
 
     public void CallEverybodyBack()

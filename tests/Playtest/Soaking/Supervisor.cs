@@ -16,8 +16,6 @@ internal sealed class Supervisor(Stage stage, Diary diary, Roster roster)
 
     private readonly Watchdog _watchdog = new(stage, diary) { MaxSecondsWithoutProgress = MaxSecondsWithoutProgress };
     private readonly Standstill _standstill = new(roster);
-    private readonly Forfeits _forfeits = new(roster);
-    private readonly UnnoticedLeavers _unnoticedLeavers = new(roster);
     private readonly Countdowns _countdowns = new();
     private readonly Leftovers _leftovers = new();
 
@@ -31,22 +29,13 @@ internal sealed class Supervisor(Stage stage, Diary diary, Roster roster)
         or ScreenKind.Unlock or ScreenKind.Review or ScreenKind.Stocks or ScreenKind.JobHunt;
 
     /// <summary>
-    /// Notes that the <see cref="Usher"/> has moved the heroes. Their players count as having walked there, and so as being there.
-    /// </summary>
-    public void NoteSkip()
-    {
-        _forfeits.RestartClock();
-        _unnoticedLeavers.RestartClocks();
-    }
-
-    /// <summary>
     /// Returns what is wrong, with the screen and the players who are gone, or null if all is well. Called once in every frame.
     /// </summary>
     public string? FindFailure(Sight now)
     {
         if (!roster.IsAnybodyThere) diary.NoteBreak();
         var failure = FindLockedPage(now) ?? _watchdog.FindFailure() ?? _standstill.FindFailure(now)
-            ?? _forfeits.FindFailure() ?? _unnoticedLeavers.FindFailure() ?? _countdowns.FindFailure() ?? _leftovers.FindFailure();
+            ?? _countdowns.FindFailure() ?? _leftovers.FindFailure();
         return failure is null ? null : $"{now.Screen}, {roster}: {failure}";
     }
 

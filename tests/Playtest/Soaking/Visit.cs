@@ -135,16 +135,9 @@ internal sealed class Visit
             FindLeader = () => _roster.Leader,
         };
 
-    /// <summary>
-    /// Returns whether the game takes the mouse for the main player's. It does so with cards, where this player then gets more time, and in
-    /// shops. Elsewhere, friends may use the mouse while the main player is gone.
-    /// </summary>
-    private static bool IsMouseForMainPlayer(Sight now) => Scenes.Active.Name == SideModes.Takeover
-        || now.Screen is ScreenKind.Career or ScreenKind.Promotion or ScreenKind.Shop or ScreenKind.Story;
-
     private static string Describe(Player player) =>
         $"{player.Name} on {player.Input.CurrentControllerType}{(player.Input.InputPaused ? ", controls switched off," : "")}"
-        + $" with {player.Input.AssignedDevice?.Name ?? "no pad"}, touched {Time.RealNow - player.Input.ControlSet.LastTouchAt:0.0} s ago,"
+        + $" with {player.Input.AssignedDevice?.Name ?? "no pad"}, last press {Time.RealNow - player.Input.LastPressAt:0.0} s ago,"
         + $" holds [{string.Join(", ", Enum.GetValues<EControl>().Where(control => player.Input.ControlSet[control].IsHeld))}],"
         + $" cursor on {(player.UIController.CurrentSelection is { } cursor ? MenuHands.PathOf(cursor) : "nothing")}";
 
@@ -159,7 +152,6 @@ internal sealed class Visit
             {
                 _welcomedIn = Scenes.Active;
                 _usher.Welcome();
-                _supervisor.NoteSkip();
             }
             _usher.Act(_roster.Fighters);
             PlayFrame(ChooseConduct(end - Time.RealNow));
@@ -222,7 +214,8 @@ internal sealed class Visit
         // The game goes on while the window has no focus. By now, there may be another page or scene.
         if (Time.Frame != frame) return;
         foreach (var guest in _guests) guest.Act(_eyes.Noticed, conduct);
-        var mayMeddle = _roster.IsAnybodyThere && !(_roster.IsMainPlayerGone && IsMouseForMainPlayer(now));
+        // The mouse belongs to the main player. If somebody else used it, the main player would count as there.
+        var mayMeddle = _roster.IsAnybodyThere && !_roster.IsMainPlayerGone;
         _meddler.Act(now, mayMeddle ? conduct : Conduct.Resting, _roster.IsAnybodyGone);
         _diary.Note(now);
         _coverage.Note(now);

@@ -117,8 +117,7 @@ public sealed partial class ActivePassiveManager : SingletonBehaviour<ActivePass
 
     private static void UpdateAbilities()
     {
-        foreach (var player in PlayerManager.AllPlayers)
-            if (!player.Attendance.IsHeroAbandoned) player.Abilities.ActivePassiveMoveList?.Update(Time.Delta);
+        foreach (var player in PlayerManager.AllPlayers) player.Abilities.ActivePassiveMoveList?.Update(Time.Delta);
     }
 
     private void CountSilenceDown()

@@ -6,8 +6,7 @@ namespace CornerOffice.Abilities;
 /// </summary>
 public sealed class PromotionRollCall : RollCall
 {
-    protected override int Choices => RunProgress.Current.PicksMade;
-    protected override bool IsWaitedFor(Player player) => RunProgress.Current.IsAwaiting(player) || MoveUIPlacement.FindOf(player) != null;
+    protected override bool HasToChoose(Player player) => RunProgress.Current.IsAwaiting(player) || MoveUIPlacement.FindOf(player) != null;
 
     /// <summary>Picks what is under the player's cursor. If that can't be picked, picks the first thing that can.</summary>
     protected override void ChooseFor(Player player)

@@ -36,7 +36,6 @@ public sealed class ReRollCard : Behaviour, IMultiplePlayerCursorHandler
         if (_secondsShown < SecondsUntilInteractive || !IsActiveAndEnabled || !RunProgress.Current.IsAwaiting(player)) return;
         if (!_rerolls.TryConfirm(player)) return;
         UpgradeManager.Instance.ReRoll();
-        UpgradeManager.Instance.upgradeScreen.RequireComponentInChildren<RollCall>().Renew();
         PassiveManager.Current.PerformReroll(player.VontelHero);
         rerollSound.Play();
     }

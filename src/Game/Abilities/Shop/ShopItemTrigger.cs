@@ -44,7 +44,7 @@ public sealed class ShopItemTrigger : GatheringSpot
     private void EnterElevator()
     {
         var elevator = Transform.Parent!.RequireComponentInChildren<Elevator>();
-        elevator.StartRoutine(elevator.BackRoom(Gathered, moveBack: true));
+        elevator.StartRoutine(elevator.BackRoom([.. Gathered, .. FindAbsent()], moveBack: true));
         _shopManager.SwitchShopButtons(turnOn: true);
     }
 

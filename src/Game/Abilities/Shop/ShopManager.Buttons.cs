@@ -17,8 +17,14 @@ public sealed partial class ShopManager
     protected override void OnFrame()
     {
         if (!IsOpen) return;
-        if (!_customers.TrueForAll(_shopType == ShopType.Level ? IsAtDesk : IsAlive)) SwitchShopButtons(turnOn: false);
-        else SetButtonsUsable(Page.Of(this) == Page.Top);
+        if (!_customers.Exists(_shopType == ShopType.Level ? IsAtDesk : IsAlive))
+        {
+            SwitchShopButtons(turnOn: false);
+            return;
+        }
+        SetButtonsUsable(Page.Of(this) == Page.Top);
+        // The desk of a player who is away is free for a friend.
+        if (_shopType == ShopType.Level) SwitchTrigger(turnOn: _customers.TrueForAll(static player => player.IsAway));
     }
 
     protected override void OnDisable() => ReleaseCustomers();
@@ -42,9 +48,9 @@ public sealed partial class ShopManager
 
     private void Open()
     {
+        ReleaseCustomers();
         InUse = this;
         SwitchTrigger(turnOn: false);
-        _customers.Clear();
         _customers.AddRange(PlayerManager.AllPlayers.Where(_shopType == ShopType.Level ? IsAtDesk : IsAlive));
         _customers.ForEach(HandCursorTo);
         if (_keys == null) return;

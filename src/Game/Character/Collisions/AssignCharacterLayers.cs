@@ -3,26 +3,18 @@ namespace CornerOffice.Character;
 /// <summary>Puts a character's colliders on the layer of its faction, or on other layers while it dodges or fades.</summary>
 public sealed class AssignCharacterLayers : Behaviour
 {
-    /// <summary>
-    /// Seconds between two checks of whether a player who was away is back. Until then, the player's hero passes through others. The
-    /// checks are rare, because a change of layers takes time.
-    /// </summary>
-    private const float SparedSeconds = 0.5f;
-
     public float dodgeTime;
 
     [Authored] private bool _assignToPlayerLayer;
 
     private readonly List<Collider> _allColliders = [];
     private readonly List<Collider> _footColliders = [];
-    private Unit? _hero;
     private int _unitLayer;
 
     protected override void OnBegin()
     {
-        var unit = RequireComponent<Unit>();
-        if (unit.Faction == FactionType.Hero) _hero = unit;
-        _unitLayer = _hero is not null || _assignToPlayerLayer ? LayerNumbers.Player : LayerNumbers.Enemy;
+        var isHero = RequireComponent<Unit>().Faction == FactionType.Hero;
+        _unitLayer = isHero || _assignToPlayerLayer ? LayerNumbers.Player : LayerNumbers.Enemy;
         foreach (var collider in GetComponentsInChildren<Collider>(true))
         {
             if (collider.Tag == Tags.Ignore) continue;
@@ -34,11 +26,9 @@ public sealed class AssignCharacterLayers : Behaviour
 
     protected override void OnFrame()
     {
-        if (dodgeTime > 0) dodgeTime -= Time.Delta;
-        else if (_hero is not { IsSpared: true }) return;
-        if (dodgeTime > 0) return;
-        if (_hero is { IsSpared: true }) StartDodging(SparedSeconds);
-        else StopDodging();
+        if (dodgeTime <= 0) return;
+        dodgeTime -= Time.Delta;
+        if (dodgeTime <= 0) StopDodging();
     }
 
     /// <summary>Lets the character pass through others for a number of seconds.</summary>

@@ -26,7 +26,7 @@ public sealed class AttachedEnemiesDecreaseHealth : Behaviour
 
     protected override void OnFrame()
     {
-        var clinging = _movement.Unit.IsSpared ? 0 : _movement.CurrentEnemiesgrabbing.Count;
+        var clinging = _movement.CurrentEnemiesgrabbing.Count;
         if (clinging > 0)
         {
             _movement.Health.DecreaseHealthOverTime(_healthLossPerEnemy * (clinging == 1 ? SingleEnemyM : clinging));

@@ -44,17 +44,14 @@ public sealed partial class Health
     /// Whether the unit can't be hurt now. Heroes are safe while a promotion menu is open, because time only slows down then, and an
     /// attack may already be on its way.
     /// </summary>
-    private bool IsSafe => IsInvulnerable || (IsHero && UpgradeMenuContoller.IsOpen) || Unit.IsSpared;
+    private bool IsSafe => IsInvulnerable || (IsHero && UpgradeMenuContoller.IsOpen);
 
     private bool IsInvulnerable => IsProtected || _invulnerabilityTime > 0;
-
-    /// <summary>Returns whether harm must spare the hero, because nobody who could defend it is at the controls.</summary>
-    private bool TryWardOff() => IsHero && Unit.ControllingPlayer is { } player && player.Attendance.TryWardOffHarm();
 
     private void Resist(Damage damage)
     {
         if (IgnoresHit(damage)) BeginIgnoring();
-        if (damage.damageType != DamageType.OutOfBounds && (IsSafe || (damage.damageAmount > 0 && TryWardOff()))) GlanceOff(damage);
+        if (damage.damageType != DamageType.OutOfBounds && IsSafe) GlanceOff(damage);
         else if (damage.damageType == DamageType.Electric && HasBody) StoreElectricity(damage);
         if (_godmode == EGodmode.IgnoreDamageOnly) damage.damageAmount = 0;
     }

@@ -64,7 +64,6 @@ public sealed partial class Health
     /// </summary>
     public void DecreaseHealthOverTime(float decreaseMultiplier)
     {
-        if (TryWardOff()) return;
         if (_health > 1) _health -= Time.Delta * decreaseMultiplier;
         else if (IsAlive) FadeAway();
         RefreshBar();

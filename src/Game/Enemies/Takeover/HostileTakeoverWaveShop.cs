@@ -84,15 +84,13 @@ public sealed class HostileTakeoverWaveShop : SingletonBehaviour<HostileTakeover
     }
 
     /// <summary>
-    /// Makes the player get up when an enemy has reached the chair, or when the player is away, and returns whether that was so. Enemies
-    /// don't attack a player who sits, so a player could otherwise avoid the whole fight. And while the player is away, somebody else may
-    /// want to buy.
+    /// Makes the player get up when an enemy has reached the chair, and returns whether that was so. Enemies don't attack a player who sits,
+    /// so a player could otherwise avoid the whole fight.
     /// </summary>
     private static bool TryUnseat(Player sitter)
     {
         var hero = sitter.VontelHero!.Movement;
-        var isEnemyHere = UnitManager.Instance.GetNearbyEnemy(hero.Unit, UnseatingDistance, includeDead: false) != null;
-        if (!isEnemyHere && !sitter.IsSpared) return false;
+        if (UnitManager.Instance.GetNearbyEnemy(hero.Unit, UnseatingDistance, includeDead: false) == null) return false;
         hero.CurrentMovementState?.ExitChair(hero, hero.CharacterPhysics, hero.CurrentMovementStateTimer);
         return true;
     }

@@ -27,8 +27,6 @@ public sealed class WaveOffer : Behaviour, IPointerClickHandler
     {
         // The mouse and the touch screen belong to the first player.
         if (PauseMenu.IsPaused || PlayerManager.Main is not { } main) return;
-        // But the player on the chair may buy with the mouse alone, so a click shows that this player is there.
-        HostileTakeoverWaveShop.Buyer?.Attendance.NoteTouch();
         HostileTakeoverWaveShop.Instance.Select(_card);
         _card.OnClick(main);
     }

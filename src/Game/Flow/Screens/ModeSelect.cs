@@ -1,6 +1,9 @@
 namespace CornerOffice.Flow;
 
-/// <summary>A building in the town. It lights up when heroes are at its door, and offers its mode when all of them are there.</summary>
+/// <summary>
+/// A building in the town. It lights up when heroes are at its door, and offers its mode when all of them are there, except for those whose
+/// players are away.
+/// </summary>
 public sealed class ModeSelect : Behaviour
 {
     /// <summary>Seconds until the building invites players. By then, the story at the first visit is over.</summary>
@@ -15,12 +18,6 @@ public sealed class ModeSelect : Behaviour
     /// <summary>How much further than the usual range heroes must go to leave the door again.</summary>
     private const float ExtraRangeWhileOccupied = 0.5f;
 
-    /// <summary>
-    /// Seconds for which the others wait for a player who touches nothing. Then a prompt says how to begin without that player. The wait
-    /// is shorter than during a run, because nobody has anything to lose yet.
-    /// </summary>
-    private const float SecondsUntilAdvice = 12;
-
     public GameObject MainHeadingOn = null!;
     public GameObject MainHeadingOff = null!;
     public GameObject LockedHeadingOn = null!;
@@ -30,9 +27,6 @@ public sealed class ModeSelect : Behaviour
     [Authored] private WorldSpaceSpringReveal _availablePrompt = null!;
     [Authored] private WorldSpaceSpringReveal _usePrompt = null!;
     [Authored] private WorldSpaceSpringReveal _needSecondPlayerPrompt = null!;
-
-    /// <summary>The prompt that says how to begin without players who are away.</summary>
-    [Authored] private WorldSpaceSpringReveal _goWithoutPrompt = null!;
     [Authored] private bool _isLocked;
 
     /// <summary>
@@ -43,7 +37,6 @@ public sealed class ModeSelect : Behaviour
     [Authored] private EBuildMode _buildModesToEnableIn = EBuildMode.Normal | EBuildMode.Exhibition | EBuildMode.PVPArenaExhibition;
 
     private readonly TouchOffer _touchUse = new(MobileButton.MyEnum.Use);
-    private readonly Patience _patience = new(SecondsUntilAdvice);
     private readonly List<CharacterMovement> _charactersTryingToCollect = [];
     private ModeSelect[] _buildings = [];
     private List<CharacterMovementState> _forbiddenMovementStates = [];
@@ -119,18 +112,16 @@ public sealed class ModeSelect : Behaviour
     /// <summary>Sets the states in which a hero doesn't count as being at the door.</summary>
     public void SetForbiddenMovementStates(List<CharacterMovementState> states) => _forbiddenMovementStates = states;
 
-    /// <summary>Returns whether every player's hero is here and the mode has enough players. Also updates the lights and prompts.</summary>
+    /// <summary>Returns whether nobody is missing here and the mode has enough players. Also updates the lights and prompts.</summary>
     public bool EvaluateTriggeredState()
     {
         if ((GameSettings.AppInfo.BuildMode & ~_buildModesToEnableIn) != 0) return false;
         var isOccupied = _charactersTryingToCollect.Count > 0;
-        var isComplete = isOccupied && _charactersTryingToCollect.Count == PlayerManager.PlayerCount && !LacksOpponent;
+        var isComplete = isOccupied && !IsAnybodyMissing() && !LacksOpponent;
         SetBuildingLightsActive(isOccupied);
         _availablePrompt.SetVisible(_isInviting && !IsAnybodyAtADoor && !IsStoryPlaying && IsWellOnScreen);
         _usePrompt.SetVisible(isComplete && !IsStoryPlaying);
         _waitSign.SetVisible(isOccupied && !isComplete, _charactersTryingToCollect);
-        _patience.Tend(isOccupied, Attendance.IsPlayHeld);
-        _goWithoutPrompt.SetVisible(IsAnybodyAway());
         return isComplete;
     }
 
@@ -148,11 +139,10 @@ public sealed class ModeSelect : Behaviour
         return character.Unit.ControllingPlayer != null;
     }
 
-    private bool IsAnybodyAway()
+    private bool IsAnybodyMissing()
     {
         foreach (var player in PlayerManager.AllPlayers)
-            if (player.HasLivingHero && !_charactersTryingToCollect.Contains(player.VontelHero!.Movement)
-                && _patience.SecondsLeftFor(player) <= 0) return true;
+            if (!player.IsAway && (player.VontelHero is not { } hero || !_charactersTryingToCollect.Contains(hero.Movement))) return true;
         return false;
     }
 

@@ -3,8 +3,7 @@ namespace CornerOffice.Meta;
 /// <summary>The countdown of the career page. A player who takes too long gets the career that their cursor is on.</summary>
 public sealed class CareerRollCall : RollCall
 {
-    protected override int Choices => PlayerManager.AllPlayers.Count(static player => player.Abilities.HasArchetypeAssigned);
-    protected override bool IsWaitedFor(Player player) => !player.Abilities.HasArchetypeAssigned;
+    protected override bool HasToChoose(Player player) => !player.Abilities.HasArchetypeAssigned;
 
     /// <summary>
     /// Chooses the career under the player's cursor. If that career is locked, or the cursor is on none, chooses the first unlocked one.

@@ -2,10 +2,9 @@ namespace CornerOffice.Presentation;
 
 /// <summary>
 /// Moves the camera back, sideways and up until all heroes and a nearby boss are in view. The rig alone only follows the first player's
-/// hero sideways, and the highest hero up the tower. Heroes whose players are away are left out while others play. While the rig is
-/// locked or follows another object, the heroes needn't be in view. The camera also stays high enough to show little of what is below the
-/// lowest floor. Only the camera moves, inside the rig, so the rig can still move and shake. This component runs before those that place
-/// something on screen.
+/// hero sideways, and the highest hero up the tower. While the rig is locked or follows another object, the heroes needn't be in view. The
+/// camera also stays high enough to show little of what is below the lowest floor. Only the camera moves, inside the rig, so the rig can
+/// still move and shake. This component runs before those that place something on screen.
 /// </summary>
 [ExecutionOrder(-1)]
 public sealed class CameraFraming : Behaviour
@@ -111,8 +110,7 @@ public sealed class CameraFraming : Behaviour
     {
         var (left, right, low, high) = (float.MaxValue, float.MinValue, int.MaxValue, int.MinValue);
         (span, heights) = (default, default);
-        if (!UnitManager.HasInstance || UnitManager.Instance.LivingHeroes.Count == 0) return false;
-        var heroes = UnitManager.Instance.FindWatchedHeroes();
+        if (!UnitManager.HasInstance || UnitManager.Instance.LivingHeroes is not { Count: > 0 } heroes) return false;
         foreach (var hero in heroes) right = MathF.Max(right, hero.Movement.Torso.Transform.Position.X + MathF.Max(_margin, _sightAhead));
         // In a level that leads to the right, heroes who are too far behind are left out, because showing them would make everybody tiny.
         var leftEnd = MathF.Min(right, _buildingHalfWidth) - 2 * _farthest * HalfWidthPerDistance;

@@ -2,8 +2,7 @@ namespace CornerOffice.Presentation;
 
 /// <summary>
 /// In levels that are seen from above, moves the camera back until all heroes are in view. <see cref="CameraXZFollow"/> only keeps the
-/// camera over the middle of the heroes, within the walls. Heroes whose players are away are left out while others play. This component
-/// runs before those that place something on screen.
+/// camera over the middle of the heroes, within the walls. This component runs before those that place something on screen.
 /// </summary>
 [ExecutionOrder(-1)]
 public sealed class CameraXZFraming : Behaviour
@@ -44,7 +43,7 @@ public sealed class CameraXZFraming : Behaviour
         var needed = 0f;
         if (!UnitManager.HasInstance) return needed;
         var halfHeight = MathF.Tan(_camera.FieldOfView * Mathf.DegToRad / 2);
-        foreach (var hero in UnitManager.Instance.FindWatchedHeroes())
+        foreach (var hero in UnitManager.Instance.LivingHeroes)
         {
             // Moving the camera back changes the z of the hero's place in the camera's space, but not its x and y.
             var place = Transform.InverseTransformPoint(hero.Movement.Torso.Transform.Position);

@@ -21,9 +21,6 @@ public sealed class HealthBarManager : PerPlayerHud<HealthBarManager>
     /// </summary>
     [Authored] private LocalisedString _wayBackPastBoss = new();
 
-    /// <summary>Tells the other players that a hero's player is away.</summary>
-    [Authored] private LocalisedString _absence = new();
-
     private readonly List<PlayerHealthBar> _availableHealthBars = [];
 
     protected override void OnCreate()
@@ -37,7 +34,7 @@ public sealed class HealthBarManager : PerPlayerHud<HealthBarManager>
         var wayBack = PlayerManager.AnyPlayersAlive() ? FindWayBack() : null;
         for (var seat = 0; seat < _availableHealthBars.Count; seat++)
         {
-            _availableHealthBars[seat].ShowNote(wayBack, _absence.Localise());
+            _availableHealthBars[seat].ShowWayBack(wayBack);
             TakeSeat(_availableHealthBars[seat], seat);
         }
     }

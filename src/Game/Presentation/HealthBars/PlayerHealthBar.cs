@@ -41,7 +41,7 @@ public sealed class PlayerHealthBar : UIComponent
     /// <summary>The square behind the player's icon. It takes the player's colour.</summary>
     [Authored] private Image _photo = null!;
 
-    /// <summary>The note that covers the bar of a player who is down or away.</summary>
+    /// <summary>The note that covers the bar of a player who is down.</summary>
     [Authored] private GameObject _wayBack = null!;
     [Authored] private Text _wayBackText = null!;
 
@@ -102,23 +102,12 @@ public sealed class PlayerHealthBar : UIComponent
         _flashTime = 2 * FlashSeconds;
     }
 
-    /// <summary>
-    /// Shows or hides the note that covers the bar. A fallen player's note tells how to come back, if that is possible. With several
-    /// players, a note also marks the bar of a player who is away. It is hidden while that player's hero can be hurt in a fight nearby,
-    /// because everybody must see the health then.
-    /// </summary>
-    public void ShowNote(string? wayBack, string absence)
+    /// <summary>Covers the bar of a fallen player with a note that tells how to come back. Null if that isn't possible.</summary>
+    public void ShowWayBack(string? wayBack)
     {
-        var note = AssociatedPlayer switch
-        {
-            { HasLivingHero: true, IsSpared: true } => absence,
-            { HasLivingHero: true, IsAway: true } away when PlayerManager.PlayerCount > 1
-                && !UnitManager.Instance.IsFightNear(away.VontelHero!.Unit.Position) => absence,
-            { HasSpawnedOnce: true, HasLivingHero: false, IsRespawning: false } => wayBack,
-            _ => null,
-        };
-        if (note is not null != _wayBack.ActiveSelf) _wayBack.SetActive(note is not null);
-        if (note is not null) _wayBackText.Value = note;
+        var isShown = wayBack is not null && AssociatedPlayer is { HasSpawnedOnce: true, HasLivingHero: false, IsRespawning: false };
+        if (isShown != _wayBack.ActiveSelf) _wayBack.SetActive(isShown);
+        if (isShown) _wayBackText.Value = wayBack!;
     }
 
     public void SetFaded(bool shouldFade) => fadeGroup.Alpha = shouldFade ? 0.3f : 1;

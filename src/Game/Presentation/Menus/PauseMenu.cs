@@ -88,19 +88,18 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
         if (_isLeaving || IsAnotherScreenOpen) return;
         if (settingsMenu.HandleBackPress()) OnBackFromSettingsPressed();
         else if (!settingsMenu.IsShowing && IsPausePressed) TogglePauseMenu();
-        else PauseForAbsence();
+        else PauseIfInterrupted();
     }
 
     /// <summary>
-    /// Pauses the game when a gamepad is disconnected, when the window loses focus, or when absent players need a pause
-    /// (<see cref="LevelManager.NeedsPauseForAbsent"/>), so that no hero is beaten meanwhile. For a moment, the menu can't be closed,
-    /// because the other players may still press hit and jump.
+    /// Pauses the game when a gamepad is disconnected or when the window loses focus, so that no hero is beaten meanwhile. For a moment,
+    /// the menu can't be closed, because the other players may still press hit and jump.
     /// </summary>
-    private void PauseForAbsence()
+    private void PauseIfInterrupted()
     {
         var before = _missedPads;
         _missedPads = PlayerInput.CountPlayersWithoutPad();
-        if (_isPaused || (_missedPads <= before && Application.IsFocused && !LevelManager.Instance.NeedsPauseForAbsent)) return;
+        if (_isPaused || (_missedPads <= before && Application.IsFocused)) return;
         _cooldownEnd = Time.RealNow + CooldownSeconds;
         SetPauseMenuEnabled(true);
         if (!Application.IsFocused) Application.GoOnUnfocused(UnfoldSeconds);

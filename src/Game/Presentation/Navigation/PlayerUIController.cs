@@ -27,8 +27,6 @@ public sealed partial class PlayerUIController : Behaviour
 
     public bool IsKeptWaiting => _skippedPresses.IsWaiting;
 
-    /// <summary>Whether the mouse or the page has put the cursor on a control in this frame. Moves with the keys don't count.</summary>
-    public bool WasJustPlaced => _focusFrame == Time.Frame;
 
     private bool TakesInput =>
         _playerCursor != null && _currentSelection != null && _currentSelection.GameObject.ActiveInHierarchy
@@ -53,7 +51,7 @@ public sealed partial class PlayerUIController : Behaviour
 
         // The press that opened a menu must not choose anything in it. While a player types a name, the page with the text field decides
         // which presses to skip.
-        if (!TakesInput || WasJustPlaced || _currentSelection is TextField) return;
+        if (!TakesInput || Time.Frame == _focusFrame || _currentSelection is TextField) return;
         var isSkipping = SkipsPresses();
         if (FindWantedNeighbour(_currentSelection!) is { } neighbour) MoveTo(neighbour);
         else if (!isSkipping && IsClicking(_currentSelection!)) Submit(_currentSelection!);
@@ -103,13 +101,10 @@ public sealed partial class PlayerUIController : Behaviour
     public static Selectable? GetPlayerFocus() =>
         PlayerManager.AllPlayers.Find(static player => player.UIController.CurrentSelection != null)?.UIController.CurrentSelection;
 
-    /// <summary>
-    /// Disables the cursors of players without a living hero. If all living heroes belong to players who are away, nothing changes,
-    /// because somebody must be able to choose.
-    /// </summary>
+    /// <summary>Disables the cursors of players without a living hero. If nobody has one, nothing changes.</summary>
     public static void DisableDeadPlayers()
     {
-        if (!PlayerManager.AllPlayers.Exists(static player => player is { HasLivingHero: true, IsAway: false })) return;
+        if (!PlayerManager.AnyPlayersAlive()) return;
         foreach (var player in PlayerManager.AllPlayers)
             if (!player.HasLivingHero) player.UIController.SetDisabled(true);
     }

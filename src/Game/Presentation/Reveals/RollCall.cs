@@ -1,78 +1,62 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// A countdown on a page where players make a choice of their own. It runs for those who still have to choose, once anybody waits for
-/// them. It asks them whether they need more time, and in the end the page goes on without them.
+/// A countdown on a page where players choose something of their own. It runs for those who still have to choose, once anybody waits for
+/// them. In the end, the game chooses for them, or the page goes on without them.
 /// </summary>
 public abstract class RollCall : Behaviour
 {
-    [PerRun] private static readonly List<RollCall> _open = [];
+    /// <summary>Long enough to read three cards, each with its own text, and to think.</summary>
+    private const float SecondsToChoose = 30;
 
-    /// <summary>The time that is left for players who haven't chosen. Each choice that a player makes renews it.</summary>
-    private readonly Patience _patience = Patience.WithReaders();
+    /// <summary>The seconds for a player who was away when the others began to wait. Long enough to come back when called.</summary>
+    private const float SecondsToComeBack = 8;
+
+    /// <summary>The seconds that are left when the countdown appears on the screen.</summary>
+    private const float SecondsOfNotice = 10;
 
     private Text _words = null!;
-    private int _choices;
 
-    /// <summary>Whether some players have to choose, and others have nothing left to do here.</summary>
-    public bool IsAnybodyWaiting => !PauseMenu.IsPaused && PlayerManager.AllPlayers.Exists(IsWaitedFor)
-        && !PlayerManager.AllPlayers.TrueForAll(IsWaitedFor);
-
-    /// <summary>How many choices were made on this page.</summary>
-    protected abstract int Choices { get; }
+    /// <summary>The real time at which the others began to wait.</summary>
+    private float _waitingSince;
 
     /// <summary>The key of the question to the players. {0} stands for their signs, and {1} for the seconds that are left.</summary>
     protected virtual string QuestionKey => "Roll Call";
 
     protected override void OnCreate() => _words = RequireComponent<Text>();
-    protected override void OnEnable() => _open.Add(this);
 
     protected override void OnFrame()
     {
-        var isWaiting = IsAnybodyWaiting;
-        _patience.Tend(isWaiting && Choices <= _choices);
-        if (isWaiting) PlayerManager.AllPlayers.FindAll(IsAbsent).ForEach(ChooseForAbsent);
-        _choices = Choices;
-        _words.Value = isWaiting ? Ask() : "";
+        var asked = PauseMenu.IsPaused ? [] : PlayerManager.AllPlayers.FindAll(HasToChoose);
+        var isAnybodyWaiting = asked.Count > 0 && asked.Count < PlayerManager.PlayerCount;
+        if (!isAnybodyWaiting) _waitingSince = Time.RealNow;
+        foreach (var player in asked)
+            if (GetSecondsLeft(player) <= 0) ChooseFor(player);
+        _words.Value = isAnybodyWaiting ? Ask(asked.FindAll(player => GetSecondsLeft(player) < SecondsOfNotice)) : "";
     }
 
-    protected override void OnDisable() => _open.Remove(this);
-
-    /// <summary>Returns the page on which the player still has to make a choice, or null.</summary>
-    public static RollCall? FindFor(Player player)
-    {
-        foreach (var page in _open)
-            if (page.IsWaitedFor(player)) return page;
-        return null;
-    }
-
-    /// <summary>Gives everybody the whole time again, because there is something new to read.</summary>
-    public void Renew() => _patience.Tend(isAnybodyWaiting: false);
-
-    /// <summary>Whether the player still has to choose.</summary>
-    protected abstract bool IsWaitedFor(Player player);
+    /// <summary>Returns whether the player still has to choose.</summary>
+    protected abstract bool HasToChoose(Player player);
 
     /// <summary>
-    /// Makes the choice of a player who is away: something that the player could choose now. If there is nothing, the page must go on
-    /// without the player.
+    /// Makes the choice of a player who takes too long: something that the player could choose now. If there is nothing, the page must go
+    /// on without the player.
     /// </summary>
     protected abstract void ChooseFor(Player player);
 
-    private bool IsAbsent(Player player) => IsWaitedFor(player) && _patience.SecondsLeftFor(player) <= 0;
-
-    private void ChooseForAbsent(Player player)
+    /// <summary>Returns the seconds that are left for a player. Each press of the player starts the countdown anew.</summary>
+    private float GetSecondsLeft(Player player)
     {
-        player.NoteAbsence();
-        ChooseFor(player);
+        var lastPress = player.Input.LastPressAt;
+        var wasAway = _waitingSince - lastPress >= Player.SecondsUntilAway;
+        return MathF.Max(lastPress, _waitingSince) + (wasAway ? SecondsToComeBack : SecondsToChoose) - Time.RealNow;
     }
 
-    private string Ask()
+    private string Ask(List<Player> players)
     {
-        var asked = PlayerManager.AllPlayers.FindAll(player => IsWaitedFor(player) && CountDownFor(player) is not null);
-        if (asked.Count == 0) return "";
-        var names = string.Join(' ', asked.Select(static player => player.Details.ColoredSign));
-        return string.Format(LocalisationManager.LocaliseKey(QuestionKey), names, asked.Min(CountDownFor));
+        if (players.Count == 0) return "";
+        var names = string.Join(' ', players.Select(static player => player.Details.ColoredSign));
+        var seconds = Math.Max(1, Mathf.CeilToInt(players.Min(GetSecondsLeft)));
+        return string.Format(LocalisationManager.LocaliseKey(QuestionKey), names, seconds);
     }
-
-    private int? CountDownFor(Player player) => Patience.CountDown(_patience.SecondsLeftFor(player));
 }

@@ -1,12 +1,11 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// Names the players who are missing at a meeting point, or for whom a present is kept. The prompt on its object shows the text.
+/// Names the players who are missing at a meeting point, or for whom a present is kept. The prompt on its object shows the text. Nobody
+/// waits for players who are away, so they aren't named.
 /// </summary>
 public sealed class WaitSign : Behaviour
 {
-    private const int BitsEach = 4;
-
     /// <summary>The text. {0} stands for the missing players. If nobody is missing, the prompt shows its usual text.</summary>
     [Authored] private LocalisedString _request = new();
 
@@ -19,10 +18,7 @@ public sealed class WaitSign : Behaviour
     private string _usualWords = "";
     private WorldSpaceSpringReveal _prompt = null!;
 
-    /// <summary>
-    /// The missing players, with <see cref="BitsEach"/> bits for each player's index. The bits are 0 if nobody waits for the player.
-    /// Otherwise they are 1 more than the seconds that are shown.
-    /// </summary>
+    /// <summary>The missing players, with one bit for each player's index.</summary>
     private int _missing;
 
     protected override void OnCreate()
@@ -33,38 +29,25 @@ public sealed class WaitSign : Behaviour
         _usualWords = _text != null ? _text.Value : _textMesh!.Text;
     }
 
-    /// <summary>
-    /// Shows or hides the prompt. With <paramref name="patience"/>, the text counts down how long the others still wait for each missing
-    /// player, and players who are away are left out.
-    /// </summary>
-    public void SetVisible(bool isVisible, List<CharacterMovement> present, Patience? patience = null)
+    public void SetVisible(bool isVisible, List<CharacterMovement> present)
     {
-        if (isVisible) NameMissing(present, patience);
+        if (isVisible) NameMissing(present);
         _prompt.SetVisible(isVisible);
     }
 
-    private void NameMissing(List<CharacterMovement> present, Patience? patience)
+    private void NameMissing(List<CharacterMovement> present)
     {
         var missing = 0;
         foreach (var player in PlayerManager.AllPlayers)
-        {
-            if (!player.HasLivingHero || present.Contains(player.VontelHero!.Movement) || (patience != null && player.IsAway)) continue;
-            var seconds = patience != null ? Patience.CountDown(patience.SecondsLeftFor(player)) ?? 0 : 0;
-            missing |= (1 + seconds) << (BitsEach * player.Details.PlayerIndex);
-        }
+            if (player is { HasLivingHero: true, IsAway: false } && !present.Contains(player.VontelHero!.Movement))
+                missing |= 1 << player.Details.PlayerIndex;
         if (missing == _missing) return;
         _missing = missing;
-        var names = string.Join(' ', PlayerManager.AllPlayers.Select(Mention).Where(static words => words.Length > 0));
+        var names = string.Join(' ', PlayerManager.AllPlayers.Where(IsMissing).Select(static player => player.Details.ColoredSign));
         Write(names.Length == 0 ? _usualWords : string.Format(_request.Localise(), names));
     }
 
-    private string Mention(Player player) => ((_missing >> (BitsEach * player.Details.PlayerIndex)) & ((1 << BitsEach) - 1)) switch
-    {
-        0 => "",
-        1 => player.Details.ColoredSign,
-        // Smaller than the names: at the end of a floor there is little room beside an elevator.
-        var more => $"{player.Details.ColoredSign} <size=70%>({more - 1} s)</size>",
-    };
+    private bool IsMissing(Player player) => (_missing & (1 << player.Details.PlayerIndex)) != 0;
 
     private void Write(string words)
     {

@@ -1,6 +1,6 @@
 namespace CornerOffice.Tower;
 
-/// <summary>A spot that a hero can use only when all living heroes are there. Heroes whose players are away are not needed.</summary>
+/// <summary>A spot that a hero can use only when all living heroes are there, except for those whose players are away.</summary>
 public abstract class GatheringSpot : Behaviour, ICollectible
 {
     /// <summary>
@@ -13,7 +13,6 @@ public abstract class GatheringSpot : Behaviour, ICollectible
     [Authored] private WaitSign? _waitSign;
 
     private readonly TouchOffer _touchUse = new(MobileButton.MyEnum.Use);
-    private readonly Patience _patience = new(Patience.UntilTakenAlong);
 
     /// <summary>
     /// The heroes within reach. A hero who has only just left is included: as long as the prompt is visible, its key works.
@@ -29,15 +28,12 @@ public abstract class GatheringSpot : Behaviour, ICollectible
 
     private bool IsPrompting => _pressKeySign != null && _pressKeySign.IsVisible;
 
-    protected override void OnEnable() => _patience.Tend(isAnybodyWaiting: false);
-
     protected override void OnFrame()
     {
         Gathered.RemoveAll(static character => character == null || !character.Health.IsAlive);
         _touchUse.Set(IsAnybodyHere);
-        LosePatience();
         if (IsEverybodyHere && _pressKeySign != null && AreAllInReach()) _pressKeySign.Prompt(null);
-        ShowWaitSign(IsAnybodyHere && !IsEverybodyHere && !IsPrompting && IsAnybodyReading());
+        ShowWaitSign(IsAnybodyHere && !IsEverybodyHere && !IsPrompting);
     }
 
     protected override void OnDisable()
@@ -77,24 +73,6 @@ public abstract class GatheringSpot : Behaviour, ICollectible
     private bool IsAwaited(Player player) =>
         player.HasLivingHero && !player.IsAway && !Gathered.Contains(player.VontelHero!.Movement);
 
-    /// <summary>
-    /// Returns whether a player who isn't away can read the sign. If only heroes of players who are away wait here, the camera follows
-    /// the others, and would cut the sign off.
-    /// </summary>
-    private bool IsAnybodyReading()
-    {
-        foreach (var character in Gathered)
-            if (character.Unit.ControllingPlayer is { IsAway: false }) return true;
-        return false;
-    }
-
-    private void LosePatience()
-    {
-        _patience.Tend(IsAnybodyHere && !UnitManager.Instance.IsFightNear(Transform.Position), Attendance.IsPlayHeld);
-        foreach (var player in PlayerManager.AllPlayers)
-            if (IsAwaited(player) && _patience.SecondsLeftFor(player) <= 0) player.NoteAbsence();
-    }
-
     private bool AreAllInReach()
     {
         foreach (var character in Gathered)
@@ -104,6 +82,6 @@ public abstract class GatheringSpot : Behaviour, ICollectible
 
     private void ShowWaitSign(bool isShown)
     {
-        if (_waitSign != null) _waitSign.SetVisible(isShown, Gathered, _patience);
+        if (_waitSign != null) _waitSign.SetVisible(isShown, Gathered);
     }
 }

@@ -56,6 +56,9 @@ public sealed class OfficeChair : Behaviour
     public Vector3 ButtUp => _buttPositionDummy.Up;
     public Quaternion ButtRotation => _buttPositionDummy.Rotation;
 
+    /// <summary>Whether the hero of a player who is away sits here. It gets up when a friend sits down.</summary>
+    private bool IsLeft => _sitter != null && _sitter.Unit.ControllingPlayer is { IsAway: true };
+
     protected override void OnCreate()
     {
         Body = GetComponent<Rigidbody>();
@@ -82,13 +85,15 @@ public sealed class OfficeChair : Behaviour
         return FindFree(sitter.Position + way, 1, LayerMasks.Solid);
     }
 
-    /// <summary>Returns the first chair near a point that is upright, free and usable, or null.</summary>
+    /// <summary>
+    /// Returns the first chair near a point that is upright, free and usable, or null. The chair of a player who is away is free.
+    /// </summary>
     public static OfficeChair? FindFree(Vector3 point, float radius, int layerMask)
     {
         foreach (var collider in Surroundings.InSphere(point, radius, layerMask))
         {
             var chair = collider.GetComponentInParent<OfficeChair>();
-            if (chair != null && chair.IsUpright && chair._sitter == null && chair.CanSitBeSatOn()) return chair;
+            if (chair != null && chair.IsUpright && (chair._sitter == null || chair.IsLeft) && chair.CanSitBeSatOn()) return chair;
         }
         return null;
     }
@@ -100,6 +105,7 @@ public sealed class OfficeChair : Behaviour
 
     public void StartSittingOnChair(CharacterMovement character)
     {
+        if (IsLeft) _sitter!.CurrentMovementState?.ExitChair(_sitter, _sitter.CharacterPhysics, _sitter.CurrentMovementStateTimer);
         _sitter = character;
         if (_trigger != null) _trigger.Enter(character);
     }

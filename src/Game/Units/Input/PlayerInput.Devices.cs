@@ -50,9 +50,6 @@ public sealed partial class PlayerInput
     /// </summary>
     public bool HasLostPad => _lostPad is not null && !_playsOnWithKeys;
 
-    /// <summary>Whether the player last used their own pad. Anybody can reach the mouse, the touch screen and all keys.</summary>
-    public bool HasUsedOwnPad => HasPadInHand && ControlSet.LastInput == InputKind.Gamepad;
-
     private bool HasChosenKeys => ControlSet.LastInput == InputKind.Key && _lostPad is null && ControlSet.LastInputAt > _keysHelpedOutUntil;
 
     /// <summary>

@@ -3,7 +3,6 @@ namespace CornerOffice.Units;
 public sealed partial class PlayerInput
 {
     private static readonly EControl[] _directions = [EControl.Left, EControl.Right, EControl.Up, EControl.Down];
-    private static readonly EControl[] _heroControls = [.. _directions, EControl.Primary, EControl.Secondary, EControl.Use];
 
     public override bool HoldingAnyDirection() => HoldingLeft() || HoldingRight() || HoldingUp() || HoldingDown();
     public override bool HoldingLeft() => IsHeld(EControl.Left);
@@ -60,23 +59,6 @@ public sealed partial class PlayerInput
 
     /// <summary>Whether a key, a button, a stick or a finger of the player is held. The mouse doesn't count.</summary>
     public bool IsTouched => ControlSet.LastTouchAt == Time.RealNow;
-
-    /// <summary>
-    /// Whether the player holds a direction, an attack or Use, and pressed it in play. What was pressed in the pause menu doesn't count.
-    /// </summary>
-    public bool IsSteering => Array.Exists(_heroControls, control => ControlSet[control].IsHeldSincePlay);
-
-    /// <summary>
-    /// Whether anything is held that moves this player's cursor in a menu, or clicks with it. The mouse doesn't count.
-    /// </summary>
-    public bool IsTouchedForUI => IsMeantByAny(static input => input.IsTouched);
-
-    /// <summary>
-    /// Whether somebody uses this player's cursor with the mouse: by a click, or by pointing at another control. A mouse that moves on the
-    /// same control may only have been shaken. Only the main player's cursor follows the mouse.
-    /// </summary>
-    public bool IsMouseUsedForUI => _associatedPlayer == PlayerManager.Main
-        && (Input.IsHeld(MouseControl.LeftButton) || (LastInputWasMouse && _associatedPlayer!.UIController.WasJustPlaced));
 
     /// <summary>
     /// Stops held directions from repeating in menus, so that the cursor of a player who was running when a menu opened doesn't run on

@@ -6,9 +6,17 @@ namespace CornerOffice.Units;
 /// </summary>
 public sealed partial class PlayerInput : CharacterInput
 {
+    /// <summary>The pixels that the mouse must move to count as a press. If somebody only bumps into the table, it moves less.</summary>
+    private const float MinMousePath = 40;
+
+    private static readonly EControl[] _controls = Enum.GetValues<EControl>();
+
     private float _forceInputTime;
     private Vector3 _forcedInputDirection;
     private Player? _associatedPlayer;
+
+    /// <summary>The position of the mouse when it last counted as a press.</summary>
+    private Vector2 _pointerAtPress;
 
     /// <summary>Whether the player last played at the keyboard, and so doesn't need a pad.</summary>
     private bool _isAtKeyboard;
@@ -19,6 +27,12 @@ public sealed partial class PlayerInput : CharacterInput
     public Gamepad? AssignedDevice { get; private set; }
 
     public EControllerType CurrentControllerType { get; private set; }
+
+    /// <summary>
+    /// The real time at which the player last pressed a key, a button or the screen, pushed a stick, or used the mouse. What is only held
+    /// doesn't count, because a pad that was put down may lie on its buttons.
+    /// </summary>
+    public float LastPressAt { get; private set; }
 
     /// <summary>The kind of device that any player switched to, or was given, most recently.</summary>
     public static EControllerType LastControllerType => _lastControllerType;
@@ -41,6 +55,7 @@ public sealed partial class PlayerInput : CharacterInput
     protected override void OnFrame()
     {
         base.OnFrame();
+        if (WasAnythingPressed()) MeantInMenus.LastPressAt = Time.RealNow;
         if (_forceInputTime > 0) GoWhereForced();
         else GoWhereWanted();
     }
@@ -53,10 +68,23 @@ public sealed partial class PlayerInput : CharacterInput
         ControlSet.Dispose();
     }
 
-    public void SetAssociatedPlayer(Player associatedPlayer) => _associatedPlayer = associatedPlayer;
+    public void SetAssociatedPlayer(Player associatedPlayer) => (_associatedPlayer, LastPressAt) = (associatedPlayer, Time.RealNow);
 
     public override void ForcePlayerInputXZDirection(Vector3 direction, float time) =>
         (_forcedInputDirection, _forceInputTime) = (direction, time);
+
+    private bool WasAnythingPressed()
+    {
+        foreach (var control in _controls)
+            if (ControlSet[control].WasPressed) return true;
+        if (LastInputWasTouch && ControlSet.LastInputAt == Time.RealNow) return true;
+
+        // The mouse belongs to the main player.
+        var isMouseMoved = Vector2.Distance(Input.Pointer, _pointerAtPress) > MinMousePath;
+        if (_associatedPlayer != PlayerManager.Main || (!isMouseMoved && !Input.WasPressed(MouseControl.LeftButton))) return false;
+        _pointerAtPress = Input.Pointer;
+        return true;
+    }
 
     private void GoWhereForced()
     {

@@ -3,6 +3,9 @@ namespace CornerOffice.Units;
 /// <summary>A person who plays. The object stays when the scene changes, and gets a new hero in each level.</summary>
 public sealed class Player : Behaviour
 {
+    /// <summary>Real seconds without a new press after which a player counts as away.</summary>
+    public const float SecondsUntilAway = 30;
+
     private const float RespawnDelay = 1;
 
     private static readonly Quaternion _seenFromTheSide = Quaternion.Euler(0, 90, 0);
@@ -14,7 +17,6 @@ public sealed class Player : Behaviour
     public PlayerAbilities Abilities { get; private set; } = null!;
     public PlayerStats Stats { get; private set; } = null!;
     public PlayerUIController UIController { get; private set; } = null!;
-    public Attendance Attendance { get; private set; } = null!;
 
     /// <summary>The player's hero in this scene, alive or dead, or null.</summary>
     public Hero? VontelHero { get => field.OrNull(); private set; }
@@ -27,26 +29,20 @@ public sealed class Player : Behaviour
     /// <summary>Whether the player's hero is dead and won't respawn by itself. It may still come back on the next floor.</summary>
     public bool IsOut => !HasLivingHero && ExtraLives <= 0 && !IsRespawning;
 
-    /// <inheritdoc cref="Attendance.IsAway"/>
-    public bool IsAway => Attendance.IsAway;
-
-    /// <inheritdoc cref="Attendance.IsSpared"/>
-    public bool IsSpared => Attendance.IsSpared;
+    /// <summary>
+    /// Whether the player has pressed nothing new for half a minute. The others then go on without waiting, and take the player's hero
+    /// along. In all else, the hero is like any other: staff attack it, and it can fall.
+    /// </summary>
+    public bool IsAway => Time.RealNow - Input.LastPressAt >= SecondsUntilAway;
 
     protected override void OnCreate()
     {
-        Attendance = new(this);
         Details = RequireComponent<PlayerDetails>();
         Input = RequireComponent<PlayerInput>();
         Abilities = RequireComponent<PlayerAbilities>();
         UIController = RequireComponent<PlayerUIController>();
         Stats = RequireComponent<PlayerStats>();
     }
-
-    protected override void OnFrame() => Attendance.Tend();
-
-    /// <inheritdoc cref="Attendance.NoteAbsence"/>
-    public void NoteAbsence() => Attendance.NoteAbsence();
 
     /// <summary>Dims the player's health bar and move list on the HUD, or shows them normally again.</summary>
     public void SetHudFaded(bool shouldFade)
@@ -127,8 +123,8 @@ public sealed class Player : Behaviour
     }
 
     /// <summary>
-    /// Returns the spawner that is furthest from all living heroes, or null if there is none. Heroes who are spared because their players
-    /// are away don't count. With <paramref name="respawning"/>, only spawners count at which fallen heroes may respawn.
+    /// Returns the spawner that is furthest from all living heroes, or null if there is none. With <paramref name="respawning"/>, only
+    /// spawners count at which fallen heroes may respawn.
     /// </summary>
     public static PlayerVontelSpawner? GetMostIsolatedSpawner(bool respawning)
     {

@@ -20,7 +20,6 @@ internal static class AbilityRoom
             player.Abilities.InitialiseForOfficeArchetype(Assets.Find<OfficeArchitype>(career));
         SceneController.LoadScene("ability-room");
         run(1.8f);
-        PlayerManager.AllPlayers.ForEach(static player => player.Attendance.NoteTouch());
     }
 
     public static ActivePassiveData Ability(string name) => Assets.Find<ActivePassiveData>(name)!;

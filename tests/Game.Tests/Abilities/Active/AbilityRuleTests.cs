@@ -113,28 +113,6 @@ public sealed class AbilityRuleTests : AbilityTest
         Assert.False(slot.MoveUI.IsPaused);
     }
 
-    /// <summary>
-    /// The hero is struck, but nothing hurts it while its player touches nothing. Somebody ends the pause that follows, with the mouse.
-    /// </summary>
-    [Fact]
-    public void AbilitiesRestWhileThePlayerTouchesNothingInAFight()
-    {
-        Enter();
-        LevelInfo.RoroduzadFacility.playerDeathDoesntEndGame = false;
-        var probe = GiveProbe(cooldown: 0.2f);
-        Stage.Run(Attendance.SecondsToTakeHold + 0.2f);
-        Assert.NotEmpty(probe.Tries);
-        HeroUnit.Health.TakeDamage(new(owner: null, 1, DamageType.Melee, data: null));
-        probe.Tries.Clear();
-        Expect("the game pauses", 3, static () => PauseMenu.IsPaused);
-        Stage.Run(0.5f);
-        PauseMenu.Instance.TogglePauseMenu();
-        Stage.Run(1);
-        Assert.Equal((0, 0), (Lost(HeroUnit), probe.Tries.Count));
-        Stage.Hands.Tap(Key.D);
-        Expect("the ability acts again", 1, () => probe.Tries.Count > 0);
-    }
-
     [Fact]
     public void APromotionLeavesSilencedAbilitiesMarkedAsPaused()
     {
