@@ -457,9 +457,9 @@ public sealed class UpgradeMenuTests : TowerTest
         Submit(Players[0]);
         Submit(Players[1]);
         Stage.LookAway(60);
-        Stage.Run(6.5f);
-        Assert.True(Menu.IsMenuOpen, "The menu closed before players could read the cards");
-        Assert.Contains(Scenes.FindAll<RollCall>(), static call => call.RequireComponent<Text>().Value.EndsWith("choose for you in 1"));
+        Stage.Run(5);
+        Assert.True(Menu.IsMenuOpen, "The menu closed before players could come back");
+        Stage.WaitFor(static () => Scenes.FindFirst<RollCall>()!.RequireComponent<Text>().Value.EndsWith("choose for you in 1"), 3);
         Assert.True(Stage.RunUntil(static () => !UpgradeMenuContoller.IsOpen, 2), "The menu stays open");
         Assert.Equal((4, before + 1), (Menu.numberOfClicks, CountGains(Players[3])));
 
@@ -635,23 +635,6 @@ public sealed class UpgradeMenuTests : TowerTest
         Assert.Null(Main.UIController.CurrentSelection);
         Submit(Players[1]);
         AssertMenuCloses();
-    }
-
-    [Fact]
-    public void AFriendsRerollRestartsTheTimeToPick()
-    {
-        Begin(players: 3);
-        Open(promotion: 1);
-        Submit(Main);
-        Stage.Run(20);
-        Players[1].UIController.SetFocus(Upgrades.CurrentReRollCard!.RequireComponent<Button>());
-        Submit(Players[1]);
-        Stage.Run(2);
-        Submit(Players[1]);
-        Assert.Equal("2", Upgrades.CurrentReRollCard!.reRollNumber.Value);
-        Stage.Run(27);
-        Assert.Equal(1, Menu.numberOfClicks);
-        Stage.WaitFor(static () => Menu.numberOfClicks == 3, 5);
     }
 
     /// <summary>

@@ -227,8 +227,8 @@ public sealed class CareerScreenTests : GameTest
         Assert.Equal((false, true), (second.Abilities.HasArchetypeAssigned, third.Abilities.Archetype!.unlockedAtStart));
         Assert.Equal("", Call());
         second.UIController.Select(CardOf(OfficeArchitype.Jogger).RequireComponent<Selectable>());
-        Stage.Run(30);
-        Assert.Equal((OfficeArchitype.Jogger, true), (second.Abilities.Archetype, IsLeaving));
+        Stage.WaitFor(static () => IsLeaving, 24);
+        Assert.Equal(OfficeArchitype.Jogger, second.Abilities.Archetype);
 
         static string Call() => Scenes.FindFirst<RollCall>()!.RequireComponent<Text>().Value;
     }

@@ -1,8 +1,7 @@
 namespace CornerOffice.Flow;
 
 /// <summary>
-/// At a fair, ends a game in which nobody has pressed or held a button for 70 seconds. The time in which the game is paused counts, too,
-/// because the game pauses by itself when staff attack and nobody plays.
+/// At a fair, ends a game in which nobody has pressed or held a button for 70 seconds. The time in which the game is paused counts, too.
 /// </summary>
 public sealed class ExhibitionRevertToJoinScreen : Behaviour
 {
