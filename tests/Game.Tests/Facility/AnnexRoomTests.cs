@@ -62,6 +62,26 @@ public sealed class AnnexRoomTests : IDisposable
         Assert.Equal("Icebreaker Room", LogDataToAnalytics.Instance.CalculateFurthestFloorReachedName());
     }
 
+    /// <summary>Who has fallen and doesn't want to wait for a friend gives the run up, which must cost no more than a defeat.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ThePromotionsOfARunCountHoweverItEnds(bool isGivenUp)
+    {
+        AnnexRun.Begin(_stage.Run, players: 2);
+        for (var i = 0; i < 3; i++) PlayerManager.Main!.Stats.RunStats.SetPromotionEarned(0, isDummyData: false);
+        if (isGivenUp)
+        {
+            TowerRun.Fell(TowerRun.Hero().Unit);
+            var hands = new MenuHands(_stage, MenuDevice.Keyboard);
+            hands.Press(EControl.Pause);
+            hands.Click("Town");
+            hands.Click("Yes");
+        }
+        else PlayerManager.GetAllPlayerHeros().ToList().ForEach(static hero => TowerRun.Fell(hero.Unit));
+        _stage.WaitFor(static () => GameSaveDataController.GetLevelData(LevelInfo.RoroduzadFacility)!.TotalPromotionsEarned == 3, 2);
+    }
+
     [Fact]
     public void AWaveMakesTheLampsPulseAndMovesTheProgressMarker()
     {
