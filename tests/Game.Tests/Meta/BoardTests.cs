@@ -330,6 +330,32 @@ public sealed class BoardTests : IDisposable
         Assert.StartsWith("Interns", Details);
     }
 
+    [Fact]
+    public void TheBoardShowsBothCursorsOrElseTheOneThatMovedLast()
+    {
+        PlayerManager.Instance.AddOrRemovePlayersUntilAmount(2, autoSpawnVontel: false);
+        for (var wins = 0; wins < 3; wins++) Tower.SetRunCompleted();
+        Tower.LastTimesCompletedDisplayed = 3;
+        Open();
+        Assert.Equal((true, true), PressAndLook(Key.W, times: 2));
+        Assert.Equal((true, false), PressAndLook(Key.W, times: 3));
+        Assert.Equal((false, true), PressAndLook(Key.Up, times: 1));
+        Assert.Equal((true, true), PressAndLook(Key.Up, times: 2));
+
+        (bool first, bool second) PressAndLook(Key key, int times)
+        {
+            for (var press = 0; press < times; press++)
+            {
+                _stage.Hands.Tap(key);
+                _stage.Run(0.1f);
+            }
+            _stage.Run(1);
+            return (IsShown(CursorOf(0)), IsShown(CursorOf(1)));
+        }
+
+        static Selectable CursorOf(int player) => PlayerManager.AllPlayers[player].UIController.CurrentSelection!;
+    }
+
     /// <summary>The first attempt to register is refused, because the name is empty. A name has six characters at most.</summary>
     [Theory]
     [InlineData(MenuDevice.Keyboard)]
