@@ -309,6 +309,53 @@ public sealed class BoardTests : IDisposable
         }
     }
 
+    /// <summary>The players have signed a contract, so they come from the stock exchange, and its page was in front of the board.</summary>
+    [Fact]
+    public void PlayersSeeAndCanReadWhatTheBoardBuysForThem()
+    {
+        Save.StockMarketUnlocked = true;
+        Save.StockExchangeState.Companies.Add(new("OK", 0));
+        Tower.SetRunCompleted();
+        Tower.SetExpansionForcedToBuy(ExpansionData.InternPit);
+        SceneController.LoadScene("board");
+        _stage.WaitFor(static () => MenuHands.Find("Leave Market") != null, 10);
+        new MenuHands(_stage, MenuDevice.Mouse).Click("Leave Market");
+        _stage.WaitFor(static () => ScreenTransitionOverlay.Instance.IsBlackScreen, 10);
+        _stage.Run(1.2f);
+
+        var card = Card(ExpansionData.InternPit);
+        var hole = ScreenTransitionOverlay.Instance.GetComponentInChildren<ScreenHole>()!.RectTransform;
+        Assert.True(Vector2.Distance(card.RectTransform.ScreenRect.Center, hole.ScreenRect.Center) < 2);
+        Assert.True(IsShown(card));
+        Assert.StartsWith("Interns", Details);
+    }
+
+    [Fact]
+    public void TheBoardShowsBothCursorsOrElseTheOneThatMovedLast()
+    {
+        PlayerManager.Instance.AddOrRemovePlayersUntilAmount(2, autoSpawnVontel: false);
+        for (var wins = 0; wins < 3; wins++) Tower.SetRunCompleted();
+        Tower.LastTimesCompletedDisplayed = 3;
+        Open();
+        Assert.Equal((true, true), PressAndLook(Key.W, times: 2));
+        Assert.Equal((true, false), PressAndLook(Key.W, times: 3));
+        Assert.Equal((false, true), PressAndLook(Key.Up, times: 1));
+        Assert.Equal((true, true), PressAndLook(Key.Up, times: 2));
+
+        (bool first, bool second) PressAndLook(Key key, int times)
+        {
+            for (var press = 0; press < times; press++)
+            {
+                _stage.Hands.Tap(key);
+                _stage.Run(0.1f);
+            }
+            _stage.Run(1);
+            return (IsShown(CursorOf(0)), IsShown(CursorOf(1)));
+        }
+
+        static Selectable CursorOf(int player) => PlayerManager.AllPlayers[player].UIController.CurrentSelection!;
+    }
+
     /// <summary>The first attempt to register is refused, because the name is empty. A name has six characters at most.</summary>
     [Theory]
     [InlineData(MenuDevice.Keyboard)]
@@ -427,6 +474,13 @@ public sealed class BoardTests : IDisposable
     }
 
     private static ExpansionUnlockButton Card(ExpansionData expansion) => Board.FindExpansionButton(expansion)!;
+
+    /// <summary>Returns whether the whole card is on the visible part of the board.</summary>
+    private static bool IsShown(UIComponent card)
+    {
+        var (cork, place) = (((RectTransform)Board.Transform.Find("Cork")!).ScreenRect, card.RectTransform.ScreenRect);
+        return cork.Contains(place.Min) && cork.Contains(place.Max);
+    }
 
     private void ClickWithoutCursor(string name)
     {

@@ -17,8 +17,16 @@ public sealed class ScreenHole : UIComponent
         // An opening hole is larger than the screen long before it has its full size. Nothing of the sheet is visible then, but it would
         // take as much time to draw as before, so it is disabled.
         GameObject.SetActive(size < 2 * CanvasSize.Magnitude);
-        if (followTransform == null || Camera.Main is not { } camera) return;
-        var seenAt = camera.WorldToViewportPoint(followTransform.Position);
+        if (followTransform == null || FindInView(followTransform) is not { } seenAt) return;
         RectTransform.AnchoredPosition = Vector2.Scale(new(Mathf.Clamp01(seenAt.X), Mathf.Clamp01(seenAt.Y)), CanvasSize);
+    }
+
+    /// <summary>Returns where an object is on the screen, as fractions of the screen's size. Null if no camera shows the scene.</summary>
+    private static Vector2? FindInView(Transform followed)
+    {
+        if (followed is not RectTransform element) return Camera.Main?.WorldToViewportPoint(followed.Position);
+        // Most menus are drawn over the camera's picture, so the camera doesn't know where they are.
+        var pixel = element.ScreenRect.Center;
+        return new(pixel.X / Screen.Width, pixel.Y / Screen.Height);
     }
 }

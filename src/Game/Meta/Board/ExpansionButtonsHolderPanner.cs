@@ -27,11 +27,9 @@ public sealed class ExpansionButtonsHolderPanner : SingletonBehaviour<ExpansionB
 
     protected override void OnFrame()
     {
-        // With a mouse, the board follows only the wheel and dragging. If it followed the cursors, the cards would slide away from under
-        // the pointer.
         if (_lockedPanTransform != null) _target = _lockedPanTransform.LocalPosition * _scaleM;
         else if (Input.Wheel != 0) Scroll(-Input.Wheel * _wheelStep);
-        else if (PlayerInput.GetLastActivePlayer() is not { Input.LastInputWasPointer: true }) FollowCursors();
+        else FollowCursors();
         _target = new(Math.Clamp(_target.X, -_maxX, _maxX), MathF.Min(_target.Y, _maxY));
 
         var holder = (RectTransform)Transform;
@@ -47,17 +45,41 @@ public sealed class ExpansionButtonsHolderPanner : SingletonBehaviour<ExpansionB
 
     private void Scroll(float upward) => _target = _target.WithY(MathF.Max(_target.Y + upward, _wheelMinY));
 
-    /// <summary>Moves the board so that the cards under the cursors can be seen. If no cursor is on the board, it doesn't move.</summary>
+    /// <summary>
+    /// Moves the board to the card of the player who pressed something last. Cards of other players are shown as well if there is room for
+    /// them. If no cursor is on the board, it doesn't move.
+    /// </summary>
     private void FollowCursors()
     {
-        var sum = Vector3.Zero;
-        var cursors = 0;
+        if (FindLastActive() is not { } active || CardOf(active) is not { } card) return;
+        // With a mouse, the board follows only the wheel and dragging. If it followed the cursor, the cards would slide away from under the
+        // pointer. That doesn't matter while the game buys a card for the players, because they can't use the board then.
+        if (active.Input.LastInputWasPointer && card.IsInteractable) return;
+
+        Vector2 low = card.Transform.LocalPosition, high = low;
+        var room = ((RectTransform)Transform.Parent!).Rect.Height - card.RectTransform.Rect.Height;
         foreach (var player in PlayerManager.AllPlayers)
         {
-            if (player.UIController.CurrentSelection is not { } selection || selection.Transform.Parent != Transform) continue;
-            sum += selection.Transform.LocalPosition;
-            cursors++;
+            if (CardOf(player)?.Transform.LocalPosition is not { } place) continue;
+            var (lowest, highest) = (Vector2.Min(low, place), Vector2.Max(high, place));
+            if (highest.Y - lowest.Y <= room) (low, high) = (lowest, highest);
         }
-        if (cursors > 0) _target = sum * (_scaleM / cursors);
+        _target = (low + high) * (_scaleM / 2);
     }
+
+    /// <summary>Returns the player who pressed something last, of those with a cursor on the board, or null.</summary>
+    private Player? FindLastActive()
+    {
+        Player? last = null;
+        foreach (var player in PlayerManager.AllPlayers)
+        {
+            if (CardOf(player) == null) continue;
+            if (last is null || player.Input.ControlSet.LastInputAt > last.Input.ControlSet.LastInputAt) last = player;
+        }
+        return last;
+    }
+
+    /// <summary>Returns the card under the player's cursor, or null if the cursor isn't on the board.</summary>
+    private Selectable? CardOf(Player player) =>
+        player.UIController.CurrentSelection is { } selection && selection.Transform.Parent == Transform ? selection : null;
 }

@@ -186,6 +186,7 @@ public sealed class ExpansionScreenController : Behaviour
 
     private IEnumerator Show()
     {
+        Page.Close(stockRankingScreen);
         _stockMarketButton.SetActive(Save.StockMarketUnlocked);
         if (HasTownNews) _wayOutLabel.Value = _wayToTown.Localise();
         foreach (var player in PlayerManager.AllPlayers) PageOf(player).BelongTo(player);
@@ -196,7 +197,6 @@ public sealed class ExpansionScreenController : Behaviour
         if (!HasSetup) yield return PlayFirstShowing();
         HasSetup = true;
         thisGroup.SetUsable(true);
-        Page.Close(stockRankingScreen);
         if (PlayerUIController.GetPlayerFocus() == null) Focus(_expansionButtons.FirstOrDefault());
         PlayerUIController.HoldBackPresses(Stake.Choice);
     }
