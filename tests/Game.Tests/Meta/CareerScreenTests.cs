@@ -310,9 +310,8 @@ public sealed class CareerScreenTests : GameTest
         Progress.SetArchetypeUnlocked(OfficeArchitype.Handyman);
         GoToCareers();
         ArchetypeManager.Instance.PlayerSelectedArchetype(First, OfficeArchitype.Handyman, archetypePrefix: "");
-        Assert.StartsWith("<b>Clean Slate</b>\nSlow time, shed staples", FirstPage.specialAbilitiesDescription.Value);
-        Assert.Contains(FirstPage.GetComponentsInChildren<Text>(), static text => text.Value.StartsWith(
-            "<b>Hard Reset</b>  A hammer from above\n<b>See Attached</b>  Fires a staple, which stays attached\n"));
+        Assert.Contains("<b>Clean Slate</b> Slow time, shed staples", FirstPage.specialAbilitiesDescription.Value);
+        Assert.Contains(FirstPage.GetComponentsInChildren<Text>(), static text => text.Value == "<b>Hard Reset</b> A hammer from above");
     }
 
     /// <summary>The meter slows time in careers without a special of their own. It comes with an expansion.</summary>
@@ -323,7 +322,33 @@ public sealed class CareerScreenTests : GameTest
         GoToCareers();
         ArchetypeManager.Instance.PlayerSelectedArchetype(First, Assets.Find<OfficeArchitype>("Beef Cake")!, archetypePrefix: "");
         Assert.Equal(isBought, FirstPage.specialAbilitiesWrapper.ActiveSelf);
-        Assert.Equal(isBought, FirstPage.specialAbilitiesDescription.Value.StartsWith("<b>Me Time</b>"));
+        Assert.Equal(isBought, FirstPage.specialAbilitiesDescription.Value.Contains("<b>Me Time</b>"));
+    }
+
+    /// <summary>Neither the careers nor a page may hide a part of a hero, however long the page is.</summary>
+    [Theory]
+    [InlineData("English", 1)]
+    [InlineData("English", 2)]
+    [InlineData("English", 4)]
+    [InlineData("ChineseSimplified", 4)]
+    public void EveryHeroIsSeenWhole(string language, int players)
+    {
+        Texts.Language = Stage.SystemLanguage = language;
+        var careers = LevelInfo.NormalTower.archetypes;
+        careers.ForEach(Progress.SetArchetypeUnlocked);
+        GoToCareers(players);
+        foreach (var career in careers)
+        {
+            foreach (var player in PlayerManager.AllPlayers)
+                ArchetypeManager.Instance.PlayerSelectedArchetype(player, career, archetypePrefix: "");
+            Stage.Run(1);
+            var covers = ArchetypeManager.Instance.playerWrappers.Take(players).Select(static page => page.RectTransform.ScreenRect)
+                .Append(((RectTransform)ArchetypeManager.Instance.archetypeCardParent).ScreenRect).ToList();
+            var limbs = Scenes.FindAll<Hero>().SelectMany(static hero => hero.GetComponentsInChildren<Rigidbody>())
+                .Select(static limb => (Vector2)Camera.Main!.WorldToScreenPoint(limb.Position));
+            Assert.All(limbs, limb => Assert.True(
+                new Rect(0, 0, Screen.Width, Screen.Height).Contains(limb) && !covers.Exists(cover => cover.Contains(limb)), career.Name));
+        }
     }
 
     [Fact]

@@ -57,7 +57,18 @@ public abstract class LineLayout : Layout
 /// <summary>Places elements side by side, from the left.</summary>
 public sealed class Row : LineLayout
 {
+    /// <summary>
+    /// Whether the last element gets all the width that the others leave, so that its text wraps there. The row needs a width of its own.
+    /// </summary>
+    [Authored] private bool _lastFills;
+
     private protected override int Along => 0;
+
+    private protected override void Place(List<RectTransform> elements)
+    {
+        if (_lastFills && elements is [.., var last]) last.Width += Room.X - Measure(elements).X;
+        base.Place(elements);
+    }
 }
 
 /// <summary>Places elements below each other, from the top.</summary>

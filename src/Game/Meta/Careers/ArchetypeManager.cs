@@ -9,6 +9,9 @@ public sealed class ArchetypeManager : SingletonBehaviour<ArchetypeManager>
     private const string Alphabet = "ABCDEFGHIJKLMNOPQRSTUVWXYZ";
     private const float OpeningSeconds = 1;
 
+    /// <summary>The height of the floor in front of heroes who stand beside their pages.</summary>
+    private const float FloorInFront = 60;
+
     /// <summary>The players' pages, in the order of the player list.</summary>
     public List<ArchetypeScreenPlayerWrapper> playerWrappers = [];
 
@@ -41,6 +44,30 @@ public sealed class ArchetypeManager : SingletonBehaviour<ArchetypeManager>
 
     public ArchetypeCard CreateArchetypeCard(int indexOfCard, OfficeArchitype archetype) =>
         CreateCard(indexOfCard, archetype, indexOfCard < Alphabet.Length ? $"{Alphabet[indexOfCard]}) " : "", archetypeCardParent);
+
+    /// <summary>
+    /// Returns the width that each hero has, and the height up to which pages can cover them, from the lower edge of the screen. The longest
+    /// page decides, even if no player has opened it. If the pages are beside the heroes, they cover only a strip of the floor.
+    /// </summary>
+    public (float width, float covered) FindRoomForHeroes()
+    {
+        // The pages of all players but the main one say the same.
+        var pages = playerWrappers.Where(static page => page.AssociatedPlayer != null)
+            .DistinctBy(static page => page.AssociatedPlayer == PlayerManager.Main).ToList();
+        pages.ForEach(static page => page.TakeSeat());
+        if (pages[0].IsBesideHero) return (pages[0].RoomForHero, FloorInFront);
+
+        var highest = 0f;
+        foreach (var card in GetComponentsInChildren<ArchetypeCard>())
+        {
+            pages.ForEach(page => page.Write(card.officeArchetype));
+            Canvas.UpdateAll();
+            highest = MathF.Max(highest, pages.Max(static page => page.UpperEdge));
+        }
+        foreach (var page in pages)
+            if (page.ArchetypeDisplaying is { } shown) page.Write(shown);
+        return (pages[0].RoomForHero, highest);
+    }
 
     public void LoadNextScene()
     {

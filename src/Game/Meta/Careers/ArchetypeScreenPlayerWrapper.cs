@@ -5,9 +5,18 @@ public sealed class ArchetypeScreenPlayerWrapper : UIComponent
 {
     private const float WidestPage = 760;
     private const float NarrowestPage = 460;
+
+    private const float NarrowestHeroRoom = 440;
+    private const float WidestHeroRoom = 640;
+
+    /// <summary>
+    /// Where the hero stands in their room, from 0 (left) to 1. Heroes wave with the arm on the left, so they need more room there.
+    /// </summary>
+    private const float HeroPlace = 0.68f;
+
     private const float UsualHeight = 1080;
     private const float MaxMagnification = 1.2f;
-    private const float Gap = 20;
+    private const float Gap = 12;
 
     public CanvasGroup mainWrapper = null!;
     public Text archetypeName = null!;
@@ -46,32 +55,52 @@ public sealed class ArchetypeScreenPlayerWrapper : UIComponent
 
     [Authored] private HeroModel _model = null!;
 
-    /// <summary>The names of the moves, below their pictures and in the same order.</summary>
-    [Authored] private Text _moveNames = null!;
+    /// <summary>The template of a line about a move. The move's icon is added to the line's first child.</summary>
+    [Authored, Template] private Row _moveLine = null!;
 
-    /// <summary>
-    /// What the ability does. In levels where abilities act by themselves, nothing else tells the player before the first promotion.
-    /// </summary>
-    [Authored] private Text _abilityAction = null!;
-
-    private readonly List<Image> _icons = [];
+    private readonly List<Component> _added = [];
+    private string _prefix = "";
     private IEnumerator? _fadeRoutine;
 
     public Player? AssociatedPlayer { get => field.OrNull(); private set; }
     public OfficeArchitype? ArchetypeDisplaying { get; private set; }
 
+    /// <summary>Whether the page is beside the hero, and not below.</summary>
+    public bool IsBesideHero { get; private set; }
+
+    /// <summary>The width that the page leaves for the hero.</summary>
+    public float RoomForHero { get; private set; }
+
+    /// <summary>The height of the page's upper edge, from the lower edge of the screen.</summary>
+    public float UpperEdge => RectTransform.AnchoredPosition.Y + RectTransform.Height * Transform.LocalScale.Y;
+
     protected override void OnLateFrame()
     {
         if (AssociatedPlayer is not { } player) return;
-        var room = HudSeats.Place(RectTransform, PlayerManager.AllPlayers.IndexOf(player)) - Gap;
+        TakeSeat();
+        _signature.SetActive(player.Abilities.HasArchetypeAssigned);
+    }
+
+    /// <summary>
+    /// Places the page in its player's part of the screen, beside the hero if that part is wide enough for both. Otherwise the page takes
+    /// the whole width, below the hero.
+    /// </summary>
+    public void TakeSeat()
+    {
+        var room = HudSeats.Place(RectTransform, PlayerManager.AllPlayers.IndexOf(AssociatedPlayer!)) - Gap;
 
         // A narrow window makes texts small, but leaves unused height, so the page is enlarged.
-        var height = ((RectTransform)Transform.Parent!).Height;
-        var magnification = MathF.Max(1, MathF.Min(MaxMagnification, MathF.Min(height / UsualHeight, room / NarrowestPage)));
+        var screen = (RectTransform)Transform.Parent!;
+        var magnification = MathF.Max(1, MathF.Min(MaxMagnification, MathF.Min(screen.Height / UsualHeight, room / NarrowestPage)));
         if (Transform.LocalScale.X != magnification) Transform.LocalScale = Vector3.One * magnification;
-        var width = MathF.Min(WidestPage, room / magnification);
-        if (RectTransform.Width != width) RectTransform.Width = width;
-        _signature.SetActive(player.Abilities.HasArchetypeAssigned);
+        var roomBeside = room - NarrowestPage * magnification;
+        IsBesideHero = roomBeside >= NarrowestHeroRoom;
+        RoomForHero = IsBesideHero ? MathF.Min(roomBeside, WidestHeroRoom) : room / 2 / HeroPlace;
+        var width = IsBesideHero ? MathF.Min(WidestPage * magnification, room - RoomForHero) : room;
+        if (RectTransform.Width != width / magnification) RectTransform.Width = width / magnification;
+        var place = RectTransform.AnchoredPosition with { X = IsBesideHero ? RoomForHero / 2 : 0 };
+        if (RectTransform.AnchoredPosition != place) RectTransform.AnchoredPosition = place;
+        _model.Aside = IsBesideHero ? (RoomForHero * HeroPlace - (RoomForHero + width) / 2) / screen.Width : 0;
     }
 
     public void AssignPlayer(Player? player)
@@ -90,31 +119,38 @@ public sealed class ArchetypeScreenPlayerWrapper : UIComponent
     {
         ArchetypeDisplaying = selectedArchitype;
         SetActive(selectedArchitype is not null, animate: true);
+        _prefix = archetypePrefix;
         if (selectedArchitype is not { } archetype) return;
+        Write(archetype);
+        _model.Show(archetype, isLocked: !ArchetypeManager.ArchetypeIsPlayable(archetype));
+    }
 
+    /// <summary>Writes about a career, even if the page is hidden or the player looks at another career.</summary>
+    public void Write(OfficeArchitype archetype)
+    {
         ClearUI();
         var isPlayable = ArchetypeManager.ArchetypeIsPlayable(archetype);
-        if (isPlayable) Describe(archetypePrefix + archetype.nameKey.Localise(), archetype.descriptionKey.Localise());
+        if (isPlayable) Describe(_prefix + archetype.nameKey.Localise(), archetype.descriptionKey.Localise());
         else Describe(LocalisationManager.LocaliseKey("Career Locked"), LocalisationManager.LocaliseKey("Career Not Unlocked"));
         _lockedAdvice.GameObject.SetActive(!isPlayable);
         if (!isPlayable) _lockedAdvice.Value = LockedCareer.Advise(archetype) ?? _usualAdvice.Localise();
-        foreach (var move in archetype.startingMoves) AddMoveImage(move.icon, movesParent);
-        _moveNames.Value = string.Join('\n', archetype.startingMoves.Select(static move => $"<b>{move.LocalisedName}</b>  {move.Summary}"));
+        // Below the heroes there is little room, and locked careers need some of it for the advice.
+        var explainsMoves = isPlayable || IsBesideHero;
+        foreach (var move in archetype.startingMoves) AddMove(move, explainsMoves);
         if (LevelManager.Level is { hasActivePassivesList: true }) ShowAbilities(archetype.startingActivePassives);
         else if (archetype.startingPassives is [var first, ..]) ShowPassive(DescribeAll(archetype.startingPassives), first.passiveIcon);
         if (archetype.specialAbility is { } special) ShowSpecial(special);
         else if (SpecialAbilities.IsOffered(special: null)) ShowSpecial(_slowMotion);
-        _model.Show(archetype, isLocked: !isPlayable);
     }
 
     public void ClearUI()
     {
-        foreach (var frame in _icons)
+        foreach (var added in _added)
         {
-            frame.GameObject.SetActive(false);
-            Destroy(frame.GameObject);
+            added.GameObject.SetActive(false);
+            Destroy(added.GameObject);
         }
-        _icons.Clear();
+        _added.Clear();
         passivesWrapper.SetActive(false);
         activePassivesWrapper.SetActive(false);
         specialAbilitiesWrapper.SetActive(false);
@@ -125,8 +161,18 @@ public sealed class ArchetypeScreenPlayerWrapper : UIComponent
     {
         var frame = Instantiate(_emptyMoveIcon, parent);
         if (imageToAdd != null) frame.Transform.GetChild(0).RequireComponent<Image>().Sprite = imageToAdd;
-        _icons.Add(frame);
+        _added.Add(frame);
     }
+
+    private void AddMove(CharacterMovementState move, bool explains)
+    {
+        var line = Instantiate(_moveLine, movesParent);
+        line.RequireComponentInChildren<Text>().Value = Entry(move.LocalisedName, explains ? move.Summary : "");
+        _added.Add(line);
+        AddMoveImage(move.icon, line.Transform.GetChild(0));
+    }
+
+    private static string Entry(string name, string action) => $"<b>{name}</b> {action}";
 
     private void Describe(string name, string description)
     {
@@ -141,14 +187,17 @@ public sealed class ArchetypeScreenPlayerWrapper : UIComponent
         foreach (var ability in abilities.Where(ability => ability != passive))
         {
             activePassivesWrapper.SetActive(true);
-            activePassiveDescription.Value = $"<b>{ability.DisplayName}</b>";
-            _abilityAction.Value = Texts.Get(ability.description);
+            // Until the first promotion, nothing else tells the player what an ability does that acts by itself.
+            activePassiveDescription.Value = Label("Career Ability", Entry(ability.DisplayName, Texts.Get(ability.description)));
             AddMoveImage(ability.icon, activePassiveParent);
         }
     }
 
     private static string DescribeAll(List<PassiveData> passives) =>
-        string.Join('\n', passives.Select(static passive => $"<b>{passive.nameKey.Localise()}</b>\n{passive.ShortDescription}"));
+        string.Join('\n', passives.Select(static passive => Entry(passive.nameKey.Localise(), passive.ShortDescription)));
+
+    /// <summary>Returns a text behind a word, such as "Special", that says what it is about.</summary>
+    private static string Label(string key, string text) => $"<#6a5f72>{LocalisationManager.LocaliseKey(key)}</color> {text}";
 
     private void ShowPassive(string name, Sprite? icon)
     {
@@ -161,20 +210,20 @@ public sealed class ArchetypeScreenPlayerWrapper : UIComponent
     private void ShowSpecial(SpecialAbilityMovementState special)
     {
         specialAbilitiesWrapper.SetActive(true);
-        if (PlayerManager.Main is { } main && AssociatedPlayer != main)
-        {
-            // All players use the special ability of the main player's career. So the page of another player says that only the main
-            // player's choice counts.
-            var condition = string.Format(LocalisationManager.LocaliseKey("Career Special Shared"), main.Details.Sign);
-            specialAbilitiesDescription.Value = $"<b>{special.LocalisedName}</b>\n{condition}";
-            return;
-        }
-        var description = $"<b>{special.LocalisedName}</b>\n{special.ShortDescription}";
-        var expansion = ExpansionData.TimeManagement;
-        var isBought = LevelManager.Level is not { } level || !level.expansions.Contains(expansion) || expansion.IsOwned;
-        specialAbilitiesDescription.Value = isBought
-            ? description
-            : $"{description}\n{string.Format(LocalisationManager.LocaliseKey("Career Special Needs"), expansion.nameKey.Localise())}";
         AddMoveImage(special.movementState is { } move ? move.icon : _slowMotionIcon, specialAbilitiesParent);
+        specialAbilitiesDescription.Value = Label("Career Special", Entry(special.LocalisedName, DescribeSpecial(special)));
+    }
+
+    private string DescribeSpecial(SpecialAbilityMovementState special)
+    {
+        // All players use the special ability of the main player's career. So the page of another player says that only the main player's
+        // choice counts.
+        if (PlayerManager.Main is { } main && AssociatedPlayer != main)
+            return string.Format(LocalisationManager.LocaliseKey("Career Special Shared"), main.Details.Sign);
+
+        var expansion = ExpansionData.TimeManagement;
+        if (LevelManager.Level is not { } level || !level.expansions.Contains(expansion) || expansion.IsOwned) return special.ShortDescription;
+        var condition = string.Format(LocalisationManager.LocaliseKey("Career Special Needs"), expansion.nameKey.Localise());
+        return $"{special.ShortDescription} {condition}";
     }
 }

@@ -11,6 +11,7 @@ public sealed class HeroModel : Behaviour
     private const float FallDepth = 4;
     private const float ArmDrag = 40;
     private const float HandDistance = 0.4f;
+    private const float AsideSpeed = 5;
 
     [Authored, Template] private Hero _heroPrefab = null!;
     [Authored] private CharacterMovementState _waveState = null!;
@@ -24,14 +25,23 @@ public sealed class HeroModel : Behaviour
     /// <summary>The colours for a career that is not unlocked. They show only the hero's outline.</summary>
     [Authored] private VontelColorConfig _lockedColors = null!;
 
+    private float _aside;
     private Player? _player;
     private OfficeArchitype? _shown;
+
+    /// <summary>
+    /// How far the hero stands from the middle of its player's part of the screen, as a fraction of the screen's width. The hero moves there
+    /// slowly.
+    /// </summary>
+    public float Aside { get; set; }
 
     public Hero? Hero { get => field.OrNull(); private set; }
 
     protected override void OnFrame()
     {
-        if (_player != null && _hatch != null) TakeSeat();
+        if (_player == null || _hatch == null) return;
+        _aside = MathUtils.Approach(_aside, Aside, AsideSpeed);
+        TakeSeat();
     }
 
     /// <summary>Sets the player whose hero this is. Without a player, the hatch is hidden.</summary>
@@ -68,16 +78,16 @@ public sealed class HeroModel : Behaviour
         StartRoutine(Fly(Hero));
     }
 
-    /// <summary>Moves the hatch and the hero sideways, to the middle of the player's part of the screen.</summary>
+    /// <summary>Moves the hatch and the hero sideways, to their place in the player's part of the screen.</summary>
     private void TakeSeat()
     {
         var camera = Camera.Main!;
-        var seat = (PlayerManager.AllPlayers.IndexOf(_player!) + 0.5f) * HudSeats.Share;
+        var seat = (PlayerManager.AllPlayers.IndexOf(_player!) + 0.5f) * HudSeats.Share + _aside;
         var depth = Vector3.Dot(Transform.Position - camera.Transform.Position, camera.Transform.Forward);
         var shift = Vector3.Right * (camera.ViewportToWorldPoint(new(seat, 0.5f, depth)).X - Transform.Position.X);
         if (shift.Magnitude < 0.01f) return;
         Transform.Position += shift;
-        if (Hero != null) Hero.Transform.Position += shift;
+        if (Hero != null) Hero.Movement.CharacterPhysics.TeleportPosition(shift, stopMotion: false);
     }
 
     /// <summary>Throws the hero up by the waist, with the arms trailing behind. Hides the hero after the fall.</summary>

@@ -70,8 +70,8 @@ public sealed partial class TPRStatsScreen
             yield return Wait.Seconds(DropSeconds);
             yield return ShowAchievedStatsForFloorWithIndex(index);
         }
-        // Cash that was picked up does not belong to any floor.
-        if (ShownRun.CashEarnedInRun > 0) yield return SpawnCashEarnedUI(ShownRun.CashEarnedInRun, FurthestFloorReached);
+        // Cash that was picked up does not belong to any floor, so it is shown above the last one.
+        if (ShownRun.CashEarnedInRun > 0) yield return SpawnCashEarnedUI(ShownRun.CashEarnedInRun, FurthestFloorReached + 1);
         while (_cashTotalAnimatedSoFar < _cashTotalReadyToAnimate) yield return null;
         yield return ShowRemainingArchetypes();
         SetUIInFinalState();
@@ -136,7 +136,15 @@ public sealed partial class TPRStatsScreen
     {
         var x = _spawnLocationPerRoom.GetValueOrDefault(index, c_InitialUISpawnLocationX);
         _spawnLocationPerRoom[index] = x - c_GapBetweenSpawnedUI;
-        return Instantiate(template, new Vector3(x, Floors[index].MidPoint + c_InitialUISpawnLocationY, 0), Quaternion.Identity);
+        return Instantiate(template, new Vector3(x, FindHeight(index) + c_InitialUISpawnLocationY, 0), Quaternion.Identity);
+    }
+
+    /// <summary>Returns the height of a floor's middle. The index after the last floor reached stands for the place above it.</summary>
+    private static float FindHeight(int index)
+    {
+        if (index <= FurthestFloorReached) return Floors[index].MidPoint;
+        var last = Floors[FurthestFloorReached];
+        return last.MidPoint + last.floorHeight;
     }
 
     private static IEnumerator HandleSpawnedUI(WorldSpaceSpringReveal marker)
