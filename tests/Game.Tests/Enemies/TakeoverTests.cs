@@ -184,6 +184,19 @@ public sealed class TakeoverTests : GameTest
     }
 
     [Fact]
+    public void TheWinClosesTheShopAndThePromptAtTheChair()
+    {
+        Enter(players: 2, "takeover");
+        SitDown(() => Press(Key.E), player: 0);
+        var prompt = Scenes.FindFirst<OfficeChairTrigger>()!.RequireComponentInChildren<WorldSpaceSpringReveal>();
+        Assert.True(prompt.IsVisible);
+        Fell("rival-chief");
+        Stage.WaitFor(static () => !Shop.IsOpen, 0.5f);
+        Stage.WaitFor(() => !prompt.IsVisible, 1.5f);
+        Assert.False(Stage.RunUntil(() => prompt.IsVisible || Shop.IsOpen, 5));
+    }
+
+    [Fact]
     public void BuyingAWaveBringsDeadHeroesBack()
     {
         Enter(players: 2, "takeover");

@@ -78,6 +78,22 @@ public sealed class CellarFloorTests : IDisposable
         Assert.InRange(hero.Health.NormalizedHealth, 0.6f, 0.95f);
     }
 
+    /// <summary>Seen from below, a car that drives at the viewer would cover half the screen.</summary>
+    [Fact]
+    public void CarsStayBehindTheWallUntilAllHeroesAreUpstairs()
+    {
+        var floor = SingleFloor.Build(_stage.Run, "parking", players: 2);
+        TowerRun.Empty(floor);
+        var car = floor.RequireComponentInChildren<LoopingCar>().Transform;
+        var wall = floor.Transform.Position.Z + 4;
+        for (var arrived = 0; arrived < 2; arrived++)
+        {
+            Assert.False(_stage.RunUntil(() => car.Position.Z < wall, 5));
+            TowerRun.Put(TowerRun.Hero(arrived), new(-10 + arrived, floor.Bottom));
+        }
+        _stage.WaitFor(() => car.Position.Z < wall, 5);
+    }
+
     [Fact]
     public void AWorkerInTheMorgueLiesUntilItSeesAHero()
     {

@@ -79,6 +79,21 @@ public sealed class WarehouseTests : IDisposable
         Assert.True(CameraManager.Instance.IsOnScreen(boss.Position, 0, 0));
     }
 
+    [Fact]
+    public void TheCameraStaysWithTwoHeroesWhileABossWaitsInTheNextRoom()
+    {
+        WarehouseRun.Begin(Run, players: 2);
+        while (Level.Floors[^1].FloorInfo!.Name != "Wash Bay") WarehouseRun.SkipTo(Run, Level.Floors[^1].Transform.Position.X - 9);
+        PlayerManager.Instance.MakePlayersInvulnerable(true);
+        for (var i = 0; i < 20; i++)
+        {
+            Run(0.1f);
+            Assert.All(PlayerManager.AllPlayers,
+                static player => Assert.True(CameraManager.Instance.IsOnScreen(player.VontelHero!.Movement.Position, 0, 0)));
+        }
+        Assert.InRange(CameraManager.Instance.MainCamera.Transform.Position.Z, -18, -16);
+    }
+
     /// <summary>At each x, the hero has just entered the last room. The next one then appears, with its middle 29 units ahead.</summary>
     [Theory]
     [InlineData(true)]

@@ -39,6 +39,7 @@ public sealed class Collector(CharacterMovement character)
     public float ExtraRange { get; private set; }
 
     private Vector3 Center => character.Torso.WorldCenterOfMass;
+    private static bool IsLevelEnding => LevelManager.HasInstance && LevelManager.Instance.IsEnding;
 
     /// <summary>Adds to the reach. The longer the reach already is, the less is added.</summary>
     public void AddExtraRange(float extra)
@@ -84,9 +85,11 @@ public sealed class Collector(CharacterMovement character)
 
     /// <summary>
     /// Returns whether a thing is in reach now. A thing that has just gone out of reach doesn't count, although the Use key can still take
-    /// it for a moment. While the character is stunned, nothing is in reach.
+    /// it for a moment. Nothing is in reach while the character is stunned, while its controls are paused, as in most stories, and in the
+    /// last moment of a level.
     /// </summary>
-    public bool Reaches(ICollectible thing) => !character.IsStunned && _inReach.Contains(thing);
+    public bool Reaches(ICollectible thing) =>
+        !character.IsStunned && !character.Input.InputPaused && !IsLevelEnding && _inReach.Contains(thing);
 
     /// <summary>
     /// Returns whether the Use key is meant for anything other than the given chair. This includes things that can't be taken yet.

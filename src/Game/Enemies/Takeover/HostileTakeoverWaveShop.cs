@@ -2,7 +2,7 @@ namespace CornerOffice.Enemies;
 
 /// <summary>
 /// A shop that sells waves of fighters for the money of the run. It is open while a hero sits on its chair, and the fight goes on
-/// meanwhile.
+/// meanwhile. It closes for good when the fight is decided.
 /// </summary>
 public sealed class HostileTakeoverWaveShop : SingletonBehaviour<HostileTakeoverWaveShop>
 {
@@ -55,6 +55,7 @@ public sealed class HostileTakeoverWaveShop : SingletonBehaviour<HostileTakeover
 
     protected override void OnFrame()
     {
+        if (IsOpen && LevelManager.Instance.IsOver) CloseShop();
         if (!IsOpen || _cards.Count == 0 || PauseMenu.IsPaused || Buyer is not { } buyer) return;
         if (TryUnseat(buyer)) return;
         _controls.Player = buyer.Input.ControlSet;
@@ -65,6 +66,7 @@ public sealed class HostileTakeoverWaveShop : SingletonBehaviour<HostileTakeover
 
     public void DisplayShop()
     {
+        if (LevelManager.Instance.IsOver) return;
         IsOpen = true;
         _purchaseOptionsScreen.SetActive(true);
         if (_cards is [var first, ..]) Select(first);

@@ -141,13 +141,14 @@ public sealed class CameraFraming : Behaviour
 
     /// <summary>
     /// Returns the boss near a hero that must be shown, or null. A boss who is fighting is also shown one storey above the heroes, where
-    /// he may be for a moment. A single hero sees a boss only during their fight.
+    /// he may be for a moment. A single hero sees a boss only during their fight. So do all heroes in a level that leads to the right,
+    /// because a boss who waits there is in the next room.
     /// </summary>
-    private static Unit? FindBoss(Unit hero, int low, int high)
+    private Unit? FindBoss(Unit hero, int low, int high)
     {
         if (UnitManager.Instance.FindNearestBoss(hero, BossRange) is not { } boss) return null;
         var isFighting = boss.AI is { TargetUnit: not null };
-        if (!isFighting && UnitManager.Instance.LivingHeroes.Count < 2) return null;
+        if (!isFighting && (UnitManager.Instance.LivingHeroes.Count < 2 || _sightAhead > 0)) return null;
         var highest = isFighting ? high + 1 : high;
         return boss.Floor >= low && boss.Floor <= highest ? boss : null;
     }

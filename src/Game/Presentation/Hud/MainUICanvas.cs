@@ -12,6 +12,9 @@ public sealed class MainUICanvas : SingletonBehaviour<MainUICanvas>
     private readonly GroupFade _mainFade = new();
     private readonly GroupFade _abilityFade = new();
 
+    /// <summary>How visible the HUD is, from 0 to 1. 1 if there is no HUD.</summary>
+    public static float HudAlpha => HasInstance && Instance.mainGroup != null ? Instance.mainGroup.Alpha : 1;
+
     protected override void OnCreate()
     {
         base.OnCreate();

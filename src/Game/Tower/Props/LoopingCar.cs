@@ -2,6 +2,8 @@ namespace CornerOffice.Tower;
 
 /// <summary>
 /// Moves an object along x or z, and back by the length of the loop when it reaches the end. Used for traffic, and for things on a belt.
+/// An object that moves toward the viewer waits at the start of its loop until all heroes have reached its storey. Seen from a lower one,
+/// a car would cover half the screen.
 /// </summary>
 public sealed class LoopingCar : Behaviour
 {
@@ -25,8 +27,12 @@ public sealed class LoopingCar : Behaviour
 
     private AudioSource? _audio;
     private Rigidbody? _rigidbody;
+    private bool _isWaiting = true;
 
-    private Vector3 Velocity => new(_xSpeed, 0, _zSpeed);
+    private Vector3 Velocity => _isWaiting ? Vector3.Zero : new(_xSpeed, 0, _zSpeed);
+
+    private bool MustWait => _zSpeed < 0 && UnitManager.HasInstance
+        && (UnitManager.Instance.GetLowestHero() is not { } hero || hero.Floor < FloorHolder.StoreyOfGroundAt(Transform.Position.Y));
 
     protected override void OnBegin()
     {
@@ -49,6 +55,7 @@ public sealed class LoopingCar : Behaviour
         if (_rigidbody == null) Transform.Position += Velocity * Time.Delta;
         var wayBack = new Vector3(WayBack(Transform.Position.X, _xSpeed), 0, WayBack(Transform.Position.Z, _zSpeed));
         if (wayBack != Vector3.Zero) Transform.Position += wayBack;
+        _isWaiting = (_isWaiting || wayBack != Vector3.Zero) && MustWait;
         if (_audio != null) SoundEngine(_audio);
     }
 

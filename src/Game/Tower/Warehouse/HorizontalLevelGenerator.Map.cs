@@ -44,10 +44,17 @@ public sealed partial class HorizontalLevelGenerator
 
     private void AddIcon(int kind, float share) => Instantiate(_roomIcons[kind], _roomParentIcon!).Transform.LocalPosition = OnMap(share);
 
+    /// <summary>
+    /// Makes the map as visible as the HUD. It is hidden while players choose promotion cards, because their headlines appear in the same
+    /// place.
+    /// </summary>
+    private void FadeMap()
+    {
+        if (_map != null) _map.Alpha = UpgradeMenuContoller.IsOpen ? 0 : MainUICanvas.HudAlpha;
+    }
+
     private void ShowProgress(float heroX)
     {
-        // The headlines of the promotion cards appear in the same place, so the map is hidden while players choose cards.
-        if (_map != null) _map.Alpha = UpgradeMenuContoller.IsOpen ? 0 : 1;
         var progressLevel = shopLevel + securityLevel + trapLevel + cafeteriaLevel + organLevel + weaponLevel;
         if (_levelProgressBar != null) _levelProgressBar.Transform.LocalScale = new(progressLevel / SumOfHighestLevels, 1, 1);
         _mapProgress.Transform.LocalPosition = OnMap(Mathf.Clamp01(RoomsPassedAt(heroX) / Section.BossRoomNumber));

@@ -64,6 +64,7 @@ public sealed partial class HorizontalLevelGenerator : SingletonBehaviour<Horizo
 
     protected override void OnFrame()
     {
+        FadeMap();
         if (UnitManager.Instance.GetForemostHero() is not { } foremost) return;
         var heroX = foremost.Position.X;
         if (heroX >= _endX)
