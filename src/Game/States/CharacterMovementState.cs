@@ -85,6 +85,9 @@ public class CharacterMovementState : DataAsset
 
     public bool cannotEverBeInterruptedWhileAlive;
     public bool canThinkDuring = true;
+
+    /// <summary>Whether the character sleeps, with closed eyes.</summary>
+    public bool isSleeping;
     public WeaponType? showWeaponType;
 
     /// <summary>
@@ -131,6 +134,7 @@ public class CharacterMovementState : DataAsset
     protected MoveObject? _moveObject;
 
     private bool _hasExited;
+    private bool _isAsleep;
 
     /// <summary>The slot of a move list that played this instance.</summary>
     public MoveObject? MoveObject => _moveObject;
@@ -174,6 +178,7 @@ public class CharacterMovementState : DataAsset
         physics.SetMaintainHeightComponents(maintainHeights);
         startSound.Play(character.Torso.WorldCenterOfMass);
         vocalSound.Play(character.Torso.WorldCenterOfMass);
+        if (isSleeping) FallAsleep(character);
     }
 
     public virtual void ShowWeapon(CharacterMovement character) => character.WeaponVisibility.ShowWeapon(showWeaponType);
@@ -195,6 +200,7 @@ public class CharacterMovementState : DataAsset
     {
         if (_hasExited) return;
         _hasExited = true;
+        WakeUp(character);
         ConsiderHidingWeapon(character);
         if (canEndCombo) character.ConsiderEndingCombo(time);
     }
@@ -204,6 +210,15 @@ public class CharacterMovementState : DataAsset
     /// sound or slow motion.
     /// </summary>
     public virtual void Abandon(CharacterMovement character) { }
+
+    /// <summary>Opens the eyes of a character who sleeps, and ends its snoring. A state that goes on after that can call this itself.</summary>
+    public void WakeUp(CharacterMovement character)
+    {
+        if (!_isAsleep) return;
+        _isAsleep = false;
+        if (character.GetComponentInChildren<GooglyEyeResizer>() is { } eyes) eyes.Open();
+        if (character.TalkingHead is { } head) head.StopTalking();
+    }
 
     public virtual void ConsiderHidingWeapon(CharacterMovement character)
     {
@@ -262,6 +277,12 @@ public class CharacterMovementState : DataAsset
     {
         foreach (var name in ClipNames)
             if (name.Length > 0 && Assets.Find<AnimationClip>(name) == null) yield return $"{Name} plays {name}, and no clip is called so";
+    }
+
+    private void FallAsleep(CharacterMovement character)
+    {
+        _isAsleep = true;
+        if (character.GetComponentInChildren<GooglyEyeResizer>() is { } eyes) eyes.Close();
     }
 
     private CharacterMovementState CreateInstance()

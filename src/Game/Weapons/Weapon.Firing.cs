@@ -24,6 +24,9 @@ public sealed partial class Weapon
     [Authored] private EffectSoundBank? _fireSound;
     [Authored] private MuzzleFlash? _muzzleFlash;
 
+    /// <summary>The end of the barrel, for guns whose fire point is further inside. Shots can't be seen before they get there.</summary>
+    [Authored] private Transform? _barrelEnd;
+
     /// <summary>The strength of the camera's rumble at each shot.</summary>
     [Authored] private float _screenshake = 0.3f;
 
@@ -156,6 +159,7 @@ public sealed partial class Weapon
     {
         shot.Setup(owner);
         if (_spawnProjectileAtRotation) shot.Transform.Rotation = firePoint.Rotation;
+        if (_barrelEnd != null) shot.GameObject.AddComponent<HiddenInBarrel>().Setup(shot, _barrelEnd.Position);
         if (_muzzleFlash != null) _muzzleFlash.Flash();
         if (_canDoSelfHarm) shot.ReverseFaction();
         if (_checkAlongWeaponForInitialDamage && shot.TryGetComponent<ProjectileDamageDealer>(out var dealer)) HitAtMuzzle(dealer);

@@ -37,6 +37,25 @@ public sealed class AnnexRoomTests : IDisposable
         }
     }
 
+    /// <summary>A fan is higher than a hero, who could not be seen behind it.</summary>
+    [Fact]
+    public void NobodyFitsBetweenAFanAndTheWall()
+    {
+        const float back = -1, heroRadius = 0.26f;
+        AnnexRun.Begin(_stage.Run);
+        foreach (var level in new[] { "Blue Sky A", "Blue Sky B", "Assessment A", "Assessment B" })
+        {
+            LevelBuilderController.Instance.GenerateLevelFromAssetAtRuntime(Assets.Find<LevelBuilderLevelAsset>(level)!);
+            _stage.Run(0.1f);
+            var fans = Scenes.FindAll<TrapFan>();
+            Assert.NotEmpty(fans);
+            foreach (var fan in fans)
+                for (var x = -1.2f; x <= 1.2f; x += 0.4f)
+                    Assert.True(Physics.CheckSphere(fan.Transform.TransformPoint(new(x, 0, back - heroRadius)), heroRadius, LayerMasks.Solid),
+                        $"{level}: behind the fan at {fan.Transform.Position}");
+        }
+    }
+
     [Fact]
     public void AnExitOpensOnceTheLastEnemyIsDead()
     {

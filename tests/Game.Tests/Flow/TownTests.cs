@@ -625,6 +625,21 @@ public sealed class TownTests : GameTest
     }
 
     [Fact]
+    public void TheOldShopsAreGoneOnceNewBuildingsStandInTheirPlaces()
+    {
+        StoryRun.Begin("Branches", Stage.Run, players: 1);
+        GameSaveDataController.GetLevelData(LevelInfo.OpenWorld)!.SetWatchedStorySequence(StoryRun.Sequence("Picket"));
+        Assert.NotNull(Scenes.FindObject("Coffee"));
+        Stage.WaitFor(static () => !StoryMomentController.PlayingSequence, 30);
+        Assert.All(["Coffee", "Boxes", "Naps"], static shop => Assert.Null(Scenes.FindObject(shop)));
+        Assert.NotNull(Scenes.FindObject("Ties"));
+
+        SceneController.LoadScene("town");
+        Stage.Run(2);
+        Assert.All(["Coffee", "Boxes", "Naps", "Ties"], static shop => Assert.Null(Scenes.FindObject(shop)));
+    }
+
+    [Fact]
     public void NoTallStreetFurnitureCanHideAHero()
     {
         Enter(players: 1, "town");

@@ -74,6 +74,28 @@ public sealed class SocialMessageTests : IDisposable
         Assert.False(IsNeutral(boss));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void SleepersHaveClosedEyesAndNeitherSleepNorSnoreAfterTheyWake(bool isHit)
+    {
+        var worker = SendWithAI(2)[0];
+        _ring.Hero.Health.SetInvulnerable(10);
+        _ring.Play("Brag");
+        _ring.WaitFor(() => IsPlaying("Doze"), 1);
+        Assert.False(HasOpenEyes());
+        _ring.WaitFor(() => worker.Movement.TalkingHead!.IsTalking, 3);
+        Assert.False(HasOpenEyes());
+
+        if (isHit) worker.Health.TakeDamage(new(_ring.Hero, 1, DamageType.Melee, data: null));
+        _ring.WaitFor(() => !IsPlaying("Doze"), 4);
+        Assert.False(worker.Movement.TalkingHead!.SpeechBubble.GameObject.ActiveSelf);
+        _ring.WaitFor(HasOpenEyes, isHit ? 1.1f : 0.1f);
+
+        bool IsPlaying(string state) => worker.Movement.CurrentMovementState?.prefab?.Name == state;
+        bool HasOpenEyes() => worker.GetComponentsInChildren<GooglyEyeFakeJoint>().All(static eye => eye.Iris.GameObject.ActiveSelf);
+    }
+
     [Fact]
     public void EnemiesWhoArePointedAtRunOffAndComeBack()
     {

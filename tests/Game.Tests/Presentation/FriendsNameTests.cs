@@ -31,6 +31,17 @@ public sealed class FriendsNameTests : HudTest
         Stage.WaitFor(() => !label.GameObject.ActiveSelf, 1.5f);
     }
 
+    [Fact]
+    public void TheNameOfSomebodyWhoLiesOnTheFloorStaysAboveTheFloor()
+    {
+        Enter();
+        Stage.Run(1);
+        var label = HangLabelOnHero();
+        First.VontelHero!.Movement.CharacterPhysics.TeleportToPosition(Quaternion.Identity, new(0, 0.05f), stopMotion: true);
+        label.SetPosition();
+        Assert.InRange(label.Transform.Position.Y, -0.05f, 0.1f);
+    }
+
     /// <summary>On an upper storey, the name stays until a hero has come there and could read it.</summary>
     [Theory]
     [InlineData(0, false)]

@@ -93,6 +93,27 @@ public sealed class FiringTests : IDisposable
         _ring.WaitFor(() => enemy.Loss() > 0, 1);
     }
 
+    /// <summary>The shots of these guns start inside the barrel, and would be drawn in front of a gun that points to the left.</summary>
+    [Theory]
+    [InlineData("Rifle", 1)]
+    [InlineData("Rifle 2", -1)]
+    [InlineData("Cannon 2", 1)]
+    [InlineData("Cannon 2", -1)]
+    [InlineData("GlueGun", -1)]
+    public void AShotIsSeenOnlyOnceItHasLeftTheBarrel(string move, int facing)
+    {
+        Hero.ForceFacingDirection(facing);
+        _ring.Run(0.5f);
+        _ring.Play(move);
+        _ring.WaitFor(static () => InFlight.Length > 0, 1);
+        var gun = Hero.WeaponVisibility.CurrentWeapon!.Transform.Find("Body")!.RequireComponent<Model>().Bounds;
+        var muzzle = MathF.Max(gun.Max.X * facing, gun.Min.X * facing);
+        var shot = InFlight[0].Transform.Find("Body")!.RequireComponent<Model>();
+        Assert.False(shot.Enabled);
+        _ring.WaitFor(() => shot.Enabled, 0.2f);
+        Assert.InRange(shot.Transform.Position.X * facing, muzzle, muzzle + 1.2f);
+    }
+
     [Theory]
     [InlineData(false, FactionType.Enemy)]
     [InlineData(true, FactionType.Hero)]

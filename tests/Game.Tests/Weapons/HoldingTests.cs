@@ -51,6 +51,23 @@ public sealed class HoldingTests : IDisposable
         }
     }
 
+    /// <summary>Heroes stand with raised fists. A briefcase that pointed along the arm would cover the face.</summary>
+    [Fact]
+    public void ABriefcaseHangsFromTheFistExceptWhenItIsSwung()
+    {
+        Hands.SetAlwaysShownWeaponType(WeaponType.Briefcase);
+        Hands.HasExittedMovementState();
+        _ring.Run(0.5f);
+        Assert.True(Case().Up.Y > 0.99f);
+
+        _ring.Play("Briefcase 2");
+        _ring.WaitFor(() => Case().Up.Y < 0.5f, 0.3f);
+        _ring.Run(1);
+        Assert.True(Case().Up.Y > 0.99f);
+
+        Transform Case() => Hands.CurrentWeapon!.Transform.Find("Body")!;
+    }
+
     [Fact]
     public void ADeadEnemyDropsItsAlwaysShownWeapon()
     {

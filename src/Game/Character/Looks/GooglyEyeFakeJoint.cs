@@ -38,6 +38,7 @@ public sealed class GooglyEyeFakeJoint : Behaviour
     private Vector3 _lastVelocity;
     private int _delayFrames = 3;
     private float _blinkTime;
+    private bool _staysClosed;
 
     /// <summary>The open eye without its pupil.</summary>
     public Transform Iris => _iris;
@@ -65,10 +66,24 @@ public sealed class GooglyEyeFakeJoint : Behaviour
         SetOpen(false);
     }
 
+    /// <summary>Closes the eye until <see cref="Open"/> is called.</summary>
+    public void Close()
+    {
+        _staysClosed = true;
+        SetOpen(false);
+    }
+
+    /// <summary>Opens the eye. If it is blinking, it opens at the end of that.</summary>
+    public void Open()
+    {
+        _staysClosed = false;
+        if (_blinkTime <= 0) SetOpen(true);
+    }
+
     private void StayClosed()
     {
         _blinkTime -= Time.Delta;
-        if (_blinkTime <= 0) SetOpen(true);
+        if (_blinkTime <= 0) SetOpen(!_staysClosed);
     }
 
     private void Swing(float delta)

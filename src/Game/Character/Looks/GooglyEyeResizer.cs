@@ -37,6 +37,17 @@ public sealed class GooglyEyeResizer : Behaviour
         foreach (var eye in _googlyEyes) eye.Blink();
     }
 
+    /// <summary>Closes the eyes until <see cref="Open"/> is called.</summary>
+    public void Close()
+    {
+        foreach (var eye in _googlyEyes) eye.Close();
+    }
+
+    public void Open()
+    {
+        foreach (var eye in _googlyEyes) eye.Open();
+    }
+
     /// <summary>Makes one eye narrower, and moves it a little up or down.</summary>
     public void BecomeHurt()
     {

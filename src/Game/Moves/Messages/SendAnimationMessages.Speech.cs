@@ -44,6 +44,9 @@ public sealed partial class SendAnimationMessages
         }
     }
 
+    /// <summary>Wakes the character up before the end of a state in which it sleeps.</summary>
+    public void WakeUp() => _movement.CurrentMovementState?.WakeUp(_movement);
+
     public void CreateSleepZ() => EffectsController.CreateSleepZ(Unit.HeadPosition + _markOffset);
     public void CreatePonderCircle() => EffectsController.CreatePonderCircle(Unit.HeadPosition + _markOffset);
     public void CreateExclamationMarkWarning() => EffectsController.CreateExclamationMark(_movement.Head.Transform, Vector3.Up * 0.5f);

@@ -12,6 +12,10 @@ public sealed class FriendsNameText : Behaviour
     private const float SecondsAfterDeath = 0.2f;
     private const float GroundProbeRadius = 0.1f;
     private const float GroundProbeLength = 10;
+
+    /// <summary>The height above the body's middle at which the search for the ground begins. A body that lies there is partly in it.</summary>
+    private const float GroundProbeRise = 0.4f;
+
     private const float Depth = -0.1f;
 
     public string friendNameText = "";
@@ -73,7 +77,8 @@ public sealed class FriendsNameText : Behaviour
         if (_character == null) return;
         var center = _character.Torso.SeenCenterOfMass;
         var y = center.Y - 1;
-        if (Physics.SphereCast(center, GroundProbeRadius, Vector3.Down, out var ground, GroundProbeLength, LayerMasks.Ground))
+        var above = center + Vector3.Up * GroundProbeRise;
+        if (Physics.SphereCast(above, GroundProbeRadius, Vector3.Down, out var ground, GroundProbeLength, LayerMasks.Ground))
             y = Mathf.Max(y, ground.Point.Y);
         var x = CameraManager.HasInstance ? CameraManager.Instance.FindXInLine(center, Depth) : center.X;
         Transform.Position = new(x, y, Depth);

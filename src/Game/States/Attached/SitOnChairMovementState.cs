@@ -23,8 +23,6 @@ public sealed partial class SitOnChairMovementState : CharacterMovementState
     /// <summary>Whether the character is put onto the seat at once, and needn't sit down first.</summary>
     public bool teleportToSitting;
 
-    public bool isSleeping;
-
     /// <summary>Seconds at the start in which the whole body is slowed down.</summary>
     public float slowDownTime;
 
@@ -117,6 +115,7 @@ public sealed partial class SitOnChairMovementState : CharacterMovementState
         // back to the lane, and this time matters only if the way is blocked.
         _exitTime = MathF.Min(3 * time, time + (LevelManager.MovingOnXZ ? StepOffSeconds : LongestWaySeconds));
         _isExiting = true;
+        WakeUp(character);
         physics.animator.Play(exitStateName, layer: 0, normalizedTime: 0);
         physics.SetMaintainHeightOffset(-0.07f);
         LeaveSeat(character);
