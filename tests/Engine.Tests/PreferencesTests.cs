@@ -224,6 +224,24 @@ public sealed class PreferencesTests : IDisposable
         Assert.Equal(("kept", "saved"), (File.ReadAllText(other), File.ReadAllText(_path)));
     }
 
+    /// <summary>The game may be killed at any time, and the next start must find the old file or the new one.</summary>
+    [Fact]
+    public async Task ADamagedFileIsNeverMissingWhileItIsReplaced()
+    {
+        File.WriteAllText(_path, "damaged");
+        var isDone = false;
+        var watching = Task.Run(() =>
+        {
+            while (!Volatile.Read(ref isDone))
+                if (!File.Exists(_path)) return "missing";
+            return "always there";
+        });
+        for (var i = 0; i < 100; i++) SafeFile.Write(_path, "damaged again"u8, keepsOld: true);
+        Volatile.Write(ref isDone, true);
+        Assert.Equal("always there", await watching);
+        Assert.Equal("damaged", File.ReadAllText(_path + ".unreadable-1"));
+    }
+
     private string CopyPath => Path.ChangeExtension(_path, null) + "-copy.json";
 
     /// <summary>Ends the game after it has run for more than a second. Before that, the copy is not written.</summary>

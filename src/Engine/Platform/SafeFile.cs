@@ -65,8 +65,8 @@ public static partial class SafeFile
                 file.Write(content);
                 file.Flush(flushToDisk: true);
             }
-            if (keepsOld && File.Exists(path)) KeepAside(path);
-            File.Move(draft, path, overwrite: true);
+            if (keepsOld && File.Exists(path)) Replace(path, draft);
+            else File.Move(draft, path, overwrite: true);
         }
         catch
         {
@@ -76,16 +76,26 @@ public static partial class SafeFile
         }
     }
 
-    private static void KeepAside(string path)
+    /// <summary>
+    /// Puts a new file in the place of a damaged one, which gets another name. If the game is killed meanwhile, there is still a file at the
+    /// path. Otherwise the next start would begin with nothing.
+    /// </summary>
+    private static void Replace(string path, string draft)
     {
-        for (var number = 1; ; number++)
+        var number = 1;
+        while (File.Exists($"{path}.unreadable-{number}")) number++;
+        var aside = $"{path}.unreadable-{number}";
+        try
         {
-            var aside = $"{path}.unreadable-{number}";
-            if (File.Exists(aside)) continue;
-            File.Move(path, aside);
-            Log.Info($"The damaged {path} is kept as {aside}");
-            return;
+            File.Replace(draft, path, aside);
         }
+        catch (UnauthorizedAccessException)
+        {
+            // Only a file that the player may not even read can't be replaced like this. Nothing in it could be lost.
+            File.Move(path, aside);
+            File.Move(draft, path);
+        }
+        Log.Info($"The damaged {path} is kept as {aside}");
     }
 
     /// <summary>Windows takes these names for devices, whatever extension follows.</summary>

@@ -48,6 +48,8 @@ internal sealed unsafe class Window : IDisposable
         var isMaximized = !TryFit(SDL_GetPrimaryDisplay(), ref width, ref height);
         if (isMaximized && Screen.BeginsFull) _isMaximizedInWindow = true;
         else if (isMaximized) flags |= SDL_WindowFlags.SDL_WINDOW_MAXIMIZED;
+        // Without a working OpenGL driver, the X server reports errors here.
+        using var tolerated = new ToleratedXErrors();
         Handle = SDL_CreateWindow(title, width, height, flags);
         if (Handle == null) throw Failure("No window could be opened", "无法打开游戏窗口。");
         _context = SDL_GL_CreateContext(Handle);

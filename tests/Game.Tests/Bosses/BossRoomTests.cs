@@ -43,10 +43,6 @@ public sealed class BossRoomTests : IDisposable
         Assert.Equal(blossoms.Distinct(), blossoms);
     }
 
-    /// <summary>
-    /// A mark on the floor shows where lightning will strike. Players who see a bolt believe that it has struck already. So the bolt waits
-    /// far above the screen until it strikes.
-    /// </summary>
     /// <summary>The heroes can't go down to him, and the way up stays shut until he is beaten.</summary>
     [Theory]
     [InlineData("caretaker")]
@@ -65,6 +61,10 @@ public sealed class BossRoomTests : IDisposable
         }
     }
 
+    /// <summary>
+    /// A mark on the floor shows where lightning will strike. Players who see a bolt believe that it has struck already. So the bolt waits
+    /// far above the screen until it strikes.
+    /// </summary>
     [Fact]
     public void NoLightningIsSeenBeforeItsMarkHasWarned()
     {

@@ -36,6 +36,23 @@ public sealed class SmallAnimationTests : IDisposable
         Assert.Equal(2 * Vector3.One, _thing.Transform.LossyScale);
     }
 
+    [Fact]
+    public void ARemnantShrinksGentlyAtFirstAndAtLast()
+    {
+        var shrinking = _thing.AddComponent<ShrinkAfterTime>();
+        shrinking.Author("_lifeTime", 0.5f);
+        shrinking.Author("_shrinkTime", 1f);
+        shrinking.Author("_shrinkTimeRandomM", 0f);
+        _stage.Run(0.5f);
+        foreach (var size in (float[])[1, 0.84f, 0.5f, 0.16f])
+        {
+            Assert.InRange(Vector3.Distance(size * Vector3.One, Scale), 0, 0.06f);
+            _stage.Run(0.25f);
+        }
+        _stage.Run(0.05f);
+        Assert.True(_thing == null);
+    }
+
     [Theory]
     [InlineData(false, 2)]
     [InlineData(true, 1.2f)]

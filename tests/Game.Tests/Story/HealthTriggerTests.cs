@@ -69,6 +69,22 @@ public sealed class HealthTriggerTests : IDisposable
         Assert.Equal(98, _worker.Health.CurrentHealth);
     }
 
+    [Theory]
+    [InlineData("")]
+    [InlineData("has no time")]
+    [InlineData("is mute")]
+    [InlineData("is disabled")]
+    [InlineData("is hidden")]
+    public void AHeadTalksUnlessSomethingKeepsItSilent(string obstacle)
+    {
+        var head = _worker.TalkingHead!;
+        if (obstacle == "is mute") head.Author("_isMute", true);
+        if (obstacle == "is disabled") head.Enabled = false;
+        if (obstacle == "is hidden") head.GameObject.SetActive(false);
+        head.Talk(obstacle == "has no time" ? 0 : 1);
+        Assert.Equal(obstacle == "", head.IsTalking);
+    }
+
     [Fact]
     public void ASpeechBubbleLastsAsLongAsItTakesToRead()
     {

@@ -48,6 +48,7 @@ public sealed class FloorListTests : IDisposable
     [InlineData(1, "", "Vault,IT")]
     [InlineData(3, "Basement Storage", "Vault,IT,Stationery,Lost Property,High Shelves")]
     [InlineData(0, "Accounts Department,Toilets,Secure Reception,Gym,Cafeteria", "Accounts,Toilets,Checkpoint,Wellness,Canteen")]
+    [InlineData(1, "Accounts Department,Toilets,Secure Reception,Gym,Cafeteria", "Accounts,Toilets,Checkpoint,Wellness,Canteen")]
     [InlineData(2, "Vizeridud Izivuz,Gym", "Party,Wellness")]
     public void SpecialFloorsComeOnceAndNeverReplaceTheLowestFiller(int wins, string expansions, string specials)
     {
@@ -63,14 +64,15 @@ public sealed class FloorListTests : IDisposable
 
     /// <summary>
     /// Some expansions furnish the upper floors, which the content calls Strategy. They would be bought in vain if the tower had no such
-    /// floor.
+    /// floor. Only in the smallest towers does a fifth department take the last one.
     /// </summary>
     [Theory]
-    [InlineData(1, "")]
-    [InlineData(2, "Vizeridud Izivuz,")]
-    public void WithAllDepartmentsThereIsStillAnUpperFloor(int wins, string others)
+    [InlineData(1, "Accounts Department,Toilets,Secure Reception,Gym")]
+    [InlineData(2, "Accounts Department,Toilets,Secure Reception,Gym,Cafeteria")]
+    [InlineData(2, "Accounts Department,Toilets,Secure Reception,Gym,Vizeridud Izivuz")]
+    public void DepartmentsLeaveAnUpperFloorWhereThereIsRoom(int wins, string expansions)
     {
-        Reach(wins, others + "Accounts Department,Toilets,Secure Reception,Gym,Cafeteria");
+        Reach(wins, expansions);
         for (var i = 0; i < 50; i++) Assert.Contains(_tower.upperFloorInfo, TowerRecipe.Compose(_tower));
     }
 

@@ -287,6 +287,7 @@ public sealed class SpeechBubble : Behaviour
         if (FindCoveredHero(place, half) is { } hero) return hero;
         foreach (var other in _speaking)
         {
+            // The rest of the list is younger. Younger bubbles make room for this one, or the two would push each other about.
             if (other == this) return null;
             if (other._bounce.GameObject.ActiveSelf && Covers(place, half, other.AreaInView)) return other.AreaInView;
         }

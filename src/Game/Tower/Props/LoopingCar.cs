@@ -10,7 +10,7 @@ public sealed class LoopingCar : Behaviour
     private const float LoudestEngine = 0.11f;
     private const float ScreenMargin = 2;
 
-    /// <summary>The coordinate at which the loop ends, on the axis along which the object moves.</summary>
+    /// <summary>Where the loop ends: a z coordinate, or an x coordinate for an object that moves along x.</summary>
     [Authored] private float _loopEndZ = -2;
 
     /// <summary>Units per second.</summary>
@@ -19,7 +19,7 @@ public sealed class LoopingCar : Behaviour
     /// <summary>Units per second.</summary>
     [Authored] private float _xSpeed = -4;
 
-    /// <summary>The distance by which the object moves back at the end of the loop.</summary>
+    /// <summary>The distance by which the object moves back at the end of the loop, along z or x.</summary>
     [Authored] private float _zLoopLength = 7;
 
     /// <summary>The distance within which a hero hears the engine. Off the screen, the engine falls silent.</summary>

@@ -110,8 +110,9 @@ public sealed class TowerRecipe
     }
 
     /// <summary>
-    /// Replaces a random filler. If possible, it keeps the lowest filler, and at least one filler of each kind, because expansions may
-    /// have added furniture to that kind. If no filler is left, the floor at index <paramref name="fallback"/> is replaced.
+    /// Replaces a random filler, but never the lowest one while there are others. As long as possible, it also keeps one filler of each
+    /// kind, because expansions may have added furniture to that kind. If no filler is left, the floor at index
+    /// <paramref name="fallback"/> is replaced.
     /// </summary>
     private void ReplaceFillerFloor(FloorInfo replacement, List<int> places, int fallback)
     {
@@ -121,7 +122,7 @@ public sealed class TowerRecipe
             return;
         }
         var replaceable = places.FindAll(place => place != places[0] && places.Count(other => _floors[other] == _floors[place]) > 1);
-        var chosen = replaceable.Count == 0 ? places[0] : replaceable.ChooseRandom();
+        var chosen = replaceable.Count == 0 ? places[^1] : replaceable.ChooseRandom();
         _floors[chosen] = replacement;
         places.Remove(chosen);
     }
