@@ -4,7 +4,7 @@ namespace CornerOffice.Flow;
 /// Knows the current game mode, starts the level when the players are there, notices when it is lost, and loads the next scene. Every
 /// level and menu has one.
 /// </summary>
-public sealed partial class LevelManager : SingletonBehaviour<LevelManager>
+public sealed class LevelManager : SingletonBehaviour<LevelManager>
 {
     private const float GraceAfterLoad = 1;
     private const float SlowTimeScale = 0.02f;

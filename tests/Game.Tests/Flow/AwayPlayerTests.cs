@@ -157,6 +157,30 @@ public sealed class AwayPlayerTests : IDisposable
         Assert.Equal(players == 1, LevelManager.Instance.IsEnding);
     }
 
+    /// <summary>The last player who still stands has left in the Staff Shop. Nobody is called back, so the fallen friend gives the run up.</summary>
+    [Fact]
+    public void AFallenPlayerCanGiveUpWhileTheLastFriendIsAway()
+    {
+        WarehouseRun.Begin(_stage.Run, players: 2);
+        WarehouseRun.SkipTo(_stage.Run, "Staff Shop");
+        TowerRun.Fell(TowerRun.Hero(1).Unit);
+        _stage.Run(0.5f);
+        Press(EControl.Use, player: 0);
+        _stage.Run(60);
+        Assert.NotNull(ShopManager.InUse);
+
+        Press(EControl.Pause, player: 1);
+        _stage.Run(1);
+        PlayerManager.GetPlayer(1)!.UIController.SetFocus(MenuHands.Find("Town"));
+        _stage.Run(1);
+        Press(EControl.Submit, player: 1);
+        _stage.Run(1);
+        PlayerManager.GetPlayer(1)!.UIController.SetFocus(MenuHands.Find("Yes"));
+        _stage.Run(1);
+        Press(EControl.Submit, player: 1);
+        _stage.WaitFor(static () => Scenes.Active.Name == "town", 5);
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(2)]

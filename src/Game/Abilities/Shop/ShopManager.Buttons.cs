@@ -23,8 +23,7 @@ public sealed partial class ShopManager
             return;
         }
         SetButtonsUsable(Page.Of(this) == Page.Top);
-        // The desk of a player who is away is free for a friend.
-        if (_shopType == ShopType.Level) SwitchTrigger(turnOn: _customers.TrueForAll(static player => player.IsAway));
+        if (_shopType == ShopType.Level) OfferToFriends();
     }
 
     protected override void OnDisable() => ReleaseCustomers();
@@ -73,6 +72,15 @@ public sealed partial class ShopManager
             foreach (var hero in heroes.Where(static hero => hero.SittingOnChair != null))
                 hero.CurrentMovementState?.ExitChair(hero, hero.CharacterPhysics, ExitChairSeconds);
         }
+    }
+
+    /// <summary>Lets a friend take the desk of a player who is away. The prompt for that replaces the text that names the keys.</summary>
+    private void OfferToFriends()
+    {
+        var isOffered = _customers.TrueForAll(static player => player.IsAway)
+            && PlayerManager.NumberOfPlayersWithAliveVontels() > _customers.Count;
+        SwitchTrigger(isOffered);
+        if (_keys != null) _keys.GameObject.SetActive(!isOffered);
     }
 
     private void HandCursorTo(Player player)
