@@ -29,18 +29,14 @@ internal sealed class MenuHands
     /// <summary>The control under the main player's cursor; null if there is no cursor.</summary>
     public static Selectable? Selection => PlayerManager.Main?.UIController.CurrentSelection;
 
-    /// <summary>Whether the page asks the player to wait, because something was pressed too early.</summary>
-    public static bool IsAskedToWait =>
-        Scenes.FindAll<Text>().Any(static text => text.Transform.Parent?.Name == "Plea");
-
     /// <summary>Waits for a usable control that has this name, or is inside an object with this name, and clicks it.</summary>
     public void Click(string name) => Click(WaitFor(name));
 
-    /// <summary>Selects and presses a control. Waits first while the page ignores presses.</summary>
+    /// <summary>Selects and presses a control. Waits first until the page listens.</summary>
     public void Click(Selectable control)
     {
         GoTo(control);
-        _stage.RunUntil(static () => !PlayerUIController.IsAnybodyKeptWaiting, PatienceSeconds);
+        _stage.RunUntil(static () => PlayerManager.Main!.UIController.IsHeard, PatienceSeconds);
         if (_device != MenuDevice.Mouse) Press(EControl.Submit);
         else _stage.Hands.Tap(MouseControl.LeftButton);
         _stage.Run(0.05f);

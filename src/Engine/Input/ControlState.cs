@@ -37,9 +37,6 @@ public sealed class ControlState
 
     public bool WasReleased => IsNow(_released);
 
-    /// <summary>When the control was last pressed, in real time.</summary>
-    public float PressedAt { get; private set; } = float.NegativeInfinity;
-
     /// <summary>Whether the control is up, and no press waits to be seen.</summary>
     internal bool IsAtRest => !_isHeld && _most is null;
 
@@ -89,7 +86,7 @@ public sealed class ControlState
 
         _isHeld = !_isHeld;
         var now = (Time.Frame, Time.Step + 1);
-        if (_isHeld) (_pressed, PressedAt, _isForMenu) = (now, Time.RealNow, Input.IsForMenus);
+        if (_isHeld) (_pressed, _isForMenu) = (now, Input.IsForMenus);
         else _released = now;
     }
 

@@ -59,9 +59,6 @@ public static class Input
     public static bool WasPressed(Key key) => _keys[(int)key].WasPressed;
     public static bool WasReleased(Key key) => _keys[(int)key].WasReleased;
 
-    /// <inheritdoc cref="ControlState.PressedAt"/>
-    public static float PressedAt(Key key) => _keys[(int)key].PressedAt;
-
     public static bool IsHeld(MouseControl control) => _mouse[(int)control].IsHeld;
     public static bool WasPressed(MouseControl control) => _mouse[(int)control].WasPressed;
     public static bool WasReleased(MouseControl control) => _mouse[(int)control].WasReleased;

@@ -59,26 +59,6 @@ public sealed class UpgradeMenuTests : TowerTest
         Assert.NotNull(slot.MoveUI);
     }
 
-    /// <summary>
-    /// A player who presses too early is asked to wait. Promotion 1 shows cards, with room for this request. Promotion 3 shows the images
-    /// of moves, so the request is below them.
-    /// </summary>
-    [Theory]
-    [InlineData(1, true)]
-    [InlineData(3, false)]
-    public void TheRequestToWaitIsShownOnACardOrBelowAMove(int promotion, bool isOnIt)
-    {
-        Begin();
-        Promotions.Open(promotion);
-        Stage.Run(0.6f);
-        Stage.Hands.Tap(Key.Space);
-        Stage.Run(0.2f);
-        var control = ((RectTransform)MenuHands.Selection!.Transform).ScreenRect;
-        var plea = Scenes.FindAll<RectTransform>().Single(static part => part.Name == "Plea").ScreenRect;
-        if (isOnIt) Assert.InRange(plea.YMin, control.YMin - 1, control.Center.Y - plea.Height);
-        else Assert.InRange(plea.YMax, 0, control.YMin + 1);
-    }
-
     [Fact]
     public void CardsThatOpenDuringAPauseCanBePicked()
     {
@@ -89,33 +69,6 @@ public sealed class UpgradeMenuTests : TowerTest
         Stage.Hands.Tap(Key.Space);
         AssertMenuCloses();
         Stage.WaitFor(static () => Time.Scale > 0.99f, 2);
-    }
-
-    [Theory]
-    [InlineData(0.2f)]
-    [InlineData(0.8f)]
-    [InlineData(1.3f)]
-    public void RunningAndJumpingAsTheMenuOpensPicksNoCard(float secondsBetweenJumps)
-    {
-        Begin();
-        RunAndJump(Key.D);
-        Promotions.Open(1);
-        for (var jump = 0; jump < 6; jump++) RunAndJump(jump % 2 == 0 ? Key.D : Key.A);
-        Assert.Equal(0, Menu.numberOfClicks);
-        Assert.True(MenuHands.IsAskedToWait);
-
-        Stage.Run(1.6f);
-        Assert.False(MenuHands.IsAskedToWait);
-        Stage.Hands.Tap(Key.Space);
-        AssertMenuCloses();
-
-        void RunAndJump(Key direction)
-        {
-            Stage.Run(secondsBetweenJumps / 2);
-            Stage.Hands.Tap(direction);
-            Stage.Run(secondsBetweenJumps / 2);
-            Stage.Hands.Tap(Key.Space);
-        }
     }
 
     [Fact]
@@ -136,25 +89,17 @@ public sealed class UpgradeMenuTests : TowerTest
     }
 
     [Fact]
-    public void CardsCannotBePickedBeforePlayersHaveHadTimeToSeeThem()
+    public void TheNewCardsOfARerollCannotBePickedAtOnce()
     {
         Begin();
-        Promotions.Open(1);
-        AssertTooEarly(Key.Space);
+        Open(1);
         Upgrades.CurrentReRollCard!.OnClick(Main);
-        AssertTooEarly(Key.E);
+        Stage.Run(0.3f);
+        Stage.Hands.Tap(Key.Space);
+        Stage.Run(0.4f);
+        Assert.Equal(0, Menu.numberOfClicks);
         Stage.Hands.Tap(Key.Space);
         AssertMenuCloses();
-
-        void AssertTooEarly(Key first)
-        {
-            Stage.Run(0.9f);
-            Stage.Hands.Tap(first);
-            Stage.Run(0.5f);
-            Stage.Hands.Tap(Key.Space);
-            Stage.Run(1.6f);
-            Assert.Equal(0, Menu.numberOfClicks);
-        }
     }
 
     /// <summary>Time goes on slowly while the cards are shown, so enemies may still hit a hero. Such hits must do no damage.</summary>
@@ -238,34 +183,6 @@ public sealed class UpgradeMenuTests : TowerTest
         Assert.Same(Promotions.Cards[0].Button, Players[1].UIController.CurrentSelection);
     }
 
-    /// <summary>
-    /// The second player is about to press Right, to get from the first card to the second, when the first player takes the first card.
-    /// The second player's cursor then moves to the second card by itself, so the press must not move it further.
-    /// </summary>
-    [Fact]
-    public void PressesJustAfterAFriendTakesACardDoNothing()
-    {
-        Begin(players: 2);
-        Open(1);
-        var friend = Players[1].UIController;
-        Submit(Main);
-        Stage.Run(0.2f);
-        Stage.Hands.Hold(Key.Right);
-        Stage.Run(0.2f);
-        Stage.Hands.Tap(Key.Return);
-        Stage.Run(1.8f);
-        Assert.Equal((1, Promotions.Cards[1].Button), (Menu.numberOfClicks, friend.CurrentSelection));
-
-        Stage.Hands.Release(Key.Right);
-        Stage.Frame();
-        var wanted = Promotions.Cards[2];
-        Stage.Hands.Tap(Key.Right);
-        Stage.Frame();
-        Stage.Hands.Tap(Key.Return);
-        Stage.Frame();
-        Assert.True(wanted.WasPickedBy(Players[1]), "A press on a card that the player has seen does not count");
-    }
-
     /// <summary>With four players, the panels for descriptions are narrowest, so the texts need the most lines.</summary>
     [Fact]
     public void NoDescriptionReachesDownToThePlayersMoves()
@@ -326,31 +243,13 @@ public sealed class UpgradeMenuTests : TowerTest
             Menu.GetComponentsInChildren<PromotionReason>().Single().RequireComponent<Text>() is { Enabled: true } text ? text.Value : "";
     }
 
-    [Fact]
-    public void APlayerWhoPressesOnATakenCardIsNotGivenTheNextOne()
-    {
-        Begin(players: 2);
-        Open(1);
-        Stage.Hands.Tap(Key.Return);
-        Stage.Run(0.6f);
-        Stage.Hands.Tap(Key.Space);
-        Stage.Run(1.5f);
-        Assert.True(Promotions.Cards[0].WasPickedBy(Players[1]));
-        Assert.True(RunProgress.Current.IsAwaiting(Main));
-
-        Stage.Hands.Tap(Key.Space);
-        AssertMenuCloses();
-        Assert.Equal(6, Main.Abilities.PrimaryMoveList!.MovesCount);
-    }
-
     /// <summary>
-    /// The friend takes the card under the player's cursor, so the cursor moves to the next card. The delay applies even if the player
-    /// hasn't pressed anything before.
+    /// The friend takes the card under the player's cursor, so the cursor moves to the next card. A press that was meant for the taken
+    /// card doesn't pick that one.
     /// </summary>
     [Theory]
-    [InlineData(0.5f, false)]
-    [InlineData(1.2f, false)]
-    [InlineData(1.6f, true)]
+    [InlineData(0.3f, false)]
+    [InlineData(0.6f, true)]
     public void PressesCountOnlyAfterADelayWhenAFriendTakesACard(float secondsAfterPick, bool isHeard)
     {
         Begin(players: 2);
@@ -609,7 +508,6 @@ public sealed class UpgradeMenuTests : TowerTest
         Assert.Equal("A A A A P A A A P", string.Join(' ', menus));
     }
 
-    /// <summary>All players share the rerolls, so a single accidental press must not use one up.</summary>
     [Fact]
     public void ARerollShowsNewMovesToPlayersWhoHaveNotPicked()
     {
@@ -622,10 +520,7 @@ public sealed class UpgradeMenuTests : TowerTest
         {
             var reroll = Upgrades.CurrentReRollCard!;
             Players[1].UIController.SetFocus(reroll.RequireComponent<Button>());
-            for (var press = 0; press < 3; press++) Submit(Players[1]);
-            Assert.Equal($"{left}", Upgrades.CurrentReRollCard!.reRollNumber.Value);
-            Assert.Contains(reroll.GetComponentsInChildren<Text>(), static text => text.Value.EndsWith("Sure?"));
-            Stage.Run(1.6f);
+            Assert.Equal($"{left}", reroll.reRollNumber.Value);
             Submit(Players[1]);
             Stage.Run(0.6f);
             shown.AddRange(Upgrades.currentUpgradeCards.Select(static card => card.moveSet));

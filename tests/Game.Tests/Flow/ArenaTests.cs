@@ -72,7 +72,6 @@ public sealed class ArenaTests : GameTest
             Stage.Run(0.3f);
         }
         Assert.False(brawl == null || ScreenTransitionOverlay.Instance.IsBlackScreen);
-        Assert.True(MenuHands.IsAskedToWait);
         Stage.Run(0.4f);
         Stage.Hands.Tap(Key.F);
         Stage.WaitFor(() => brawl == null, 4);

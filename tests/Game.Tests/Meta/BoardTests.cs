@@ -47,42 +47,6 @@ public sealed class BoardTests : IDisposable
         _stage.WaitFor(() => Scenes.Active.Name == "career", 3);
     }
 
-    /// <summary>
-    /// Somebody who presses a button again and again to skip the pages before the board must not buy anything by accident. Presses up to
-    /// 1.3 seconds apart are ignored. After a longer pause, the first press only brings up the question "Sure?", because the player hasn't
-    /// moved the cursor yet. The next press buys.
-    /// </summary>
-    [Theory]
-    [InlineData(0.2f)]
-    [InlineData(0.8f)]
-    [InlineData(1.3f)]
-    public void PressingRepeatedlyThroughTheReviewBuysNothing(float secondsBetweenPresses)
-    {
-        Save.OwnedExpansionPoints = 1;
-        for (var press = 0; press < 3; press++) Press();
-        SceneController.LoadScene("board");
-        while (Scenes.Active.Name != "board" || !Board.HasSetup) Press();
-        for (var press = 0; press < 12; press++) Press();
-        Assert.Empty(Tower.PurchasedExpansions);
-        _stage.Hands.Tap(Key.Escape);
-        _stage.Frame();
-        Assert.True(Board.IsVisible, "A quick press has left the board, though points are unspent");
-
-        _stage.Run(1.6f);
-        Press();
-        Assert.Empty(Tower.PurchasedExpansions);
-        Assert.Contains("Sure?", Board.Transform.Find("Proposal/Page/Buy Hint")!.RequireComponent<Text>().Value);
-        _stage.Run(1);
-        Press();
-        Assert.Single(Tower.PurchasedExpansions);
-
-        void Press()
-        {
-            _stage.Hands.Tap(Key.Space);
-            _stage.Run(secondsBetweenPresses);
-        }
-    }
-
     /// <summary>The player may still be pressing the key that closed the previous page, such as the stock exchange.</summary>
     [Fact]
     public void PressingEscapeRepeatedlyDoesNotLeaveTheBoard()
@@ -99,34 +63,6 @@ public sealed class BoardTests : IDisposable
             _stage.Hands.Tap(Key.Escape);
             _stage.Run(0.3f);
         }
-    }
-
-    /// <summary>The press comes before anybody can have read the first card.</summary>
-    [Fact]
-    public void NobodyBuysOnABoardThatHasJustComeUp()
-    {
-        Save.OwnedExpansionPoints = 1;
-        SceneController.LoadScene("board");
-        _stage.WaitFor(static () => PlayerUIController.GetPlayerFocus() != null, 5);
-        _stage.Run(1);
-        _stage.Hands.Tap(Key.Space);
-        _stage.Run(1);
-        Assert.Empty(Tower.PurchasedExpansions);
-    }
-
-    /// <summary>The first press of the space bar belongs to the page before the board.</summary>
-    [Fact]
-    public void APlayerWhoMovesTheCursorBuysWithOnePress()
-    {
-        Save.OwnedExpansionPoints = 1;
-        _stage.Hands.Tap(Key.Space);
-        Open();
-        foreach (var key in (Key[])[Key.D, Key.A, Key.Space])
-        {
-            _stage.Hands.Tap(key);
-            _stage.Run(0.1f);
-        }
-        Assert.Single(Tower.PurchasedExpansions);
     }
 
     /// <summary>The button <c>Back</c> is between the last card and the first.</summary>
@@ -153,7 +89,7 @@ public sealed class BoardTests : IDisposable
     }
 
     [Fact]
-    public void SharedPointsAreSpentOnlyAfterAPauseAndAConfirmation()
+    public void EachPlayerReadsTheirOwnPageAndSpendsSharedPoints()
     {
         PlayerManager.Instance.AddOrRemovePlayersUntilAmount(2, autoSpawnVontel: false);
         Save.OwnedExpansionPoints = 1;
@@ -163,25 +99,15 @@ public sealed class BoardTests : IDisposable
         Assert.Contains("There is no such thing", TextsOf(0));
         Assert.Contains("Survive a last blow", TextsOf(1));
 
-        for (var press = 0; press < 6; press++) Press(secondsAfter: 0.3f);
-        Assert.Empty(Tower.PurchasedExpansions);
-        Assert.Contains("Sure?", TextsOf(1));
-        Assert.Contains(
-            Card(ExpansionData.Overtime).GetComponentsInChildren<Text>(), static text => text.Value.EndsWith("2</color> Sure?"));
-        _stage.Run(0.5f);
-        Press(secondsAfter: 0.1f);
+        _stage.Run(0.6f);
+        _stage.Hands.Tap(Key.Return);
+        _stage.Run(0.1f);
         Assert.Equal([ExpansionData.Overtime], Tower.PurchasedExpansions);
         Assert.Contains("There is no such thing", TextsOf(0));
 
         static string TextsOf(int player) =>
             string.Join(
                 '\n', Board.PageOf(PlayerManager.AllPlayers[player]).GetComponentsInChildren<Text>().Select(static text => text.Value));
-
-        void Press(float secondsAfter)
-        {
-            _stage.Hands.Tap(Key.Return);
-            _stage.Run(secondsAfter);
-        }
     }
 
     [Fact]
@@ -234,10 +160,6 @@ public sealed class BoardTests : IDisposable
         Open();
 
         var offered = LevelInfo.NormalTower.expansions.FindAll(expansion => !expansion.isGameModeExpansion);
-        hands.Click(Card(offered[0]).buttonSelectable);
-        // The cursor was there already, so the first press only brings up the question "Sure?".
-        Assert.Empty(Tower.PurchasedExpansions);
-        _stage.Run(1);
         foreach (var expansion in offered)
         {
             hands.Click(Card(expansion).buttonSelectable);

@@ -45,21 +45,20 @@ public sealed class CareerScreenTests : GameTest
         Assert.Equal((OfficeArchitype.Jogger, true), (First.Abilities.Archetype, IsLeaving));
     }
 
+    /// <summary>New runs are started again and again, with the same salary and career, so this way must be quick.</summary>
     [Fact]
-    public void PressingRepeatedlyThroughTheSalariesStopsAtTheCareers()
+    public void PressingFasterBringsPlayersToTheTowerSooner()
     {
-        var hands = Apply();
-        hands.Click("Exposure");
-        for (var press = 0; press < 5; press++)
-        {
-            Stage.Run(0.4f);
-            Press(Key.Space);
-        }
-        Assert.False(First.Abilities.HasArchetypeAssigned);
+        Assert.True(SecondsToTower(betweenPresses: 0.5f) < SecondsToTower(betweenPresses: 1.6f));
 
-        Stage.Run(1.5f);
-        Press(Key.Space);
-        Assert.True(IsLeaving);
+        float SecondsToTower(float betweenPresses)
+        {
+            PlayerManager.ClearPlayersAfterRun(keepArchetypes: false);
+            Apply();
+            var start = Time.RealNow;
+            while (!Stage.RunUntil(static () => First.Abilities.HasArchetypeAssigned, betweenPresses)) Stage.Hands.Tap(Key.Space);
+            return Time.RealNow - start;
+        }
     }
 
     [Fact]
@@ -99,20 +98,6 @@ public sealed class CareerScreenTests : GameTest
 
         GoToCareers();
         Assert.False(UnlockScreen.Instance.IsActive);
-    }
-
-    /// <summary>Pressing a direction shows that the player has seen the careers, unless it is pressed among random keys.</summary>
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void PressingKeysAtRandomDelaysTheChoiceOfACareer(bool hammers)
-    {
-        var hands = Apply();
-        hands.Click("Exposure");
-        if (hammers) Press(Key.E);
-        Stage.RunUntil(static () => MenuHands.Selection?.GetComponent<ArchetypeCard>() != null, 3);
-        foreach (var key in hammers ? [Key.D, Key.E, Key.Space, Key.D, Key.J, Key.Space] : (Key[])[Key.D, Key.Space]) Press(key);
-        Assert.Equal(!hammers, IsLeaving);
     }
 
     [Theory]

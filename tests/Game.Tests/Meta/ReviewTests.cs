@@ -213,28 +213,6 @@ public sealed class ReviewTests : IDisposable
     }
 
     [Fact]
-    public void PressesLeftOverFromTheFightDoNotSkipTheReview()
-    {
-        PlayedRun.UpTo(1);
-        Open(seconds: 0);
-        while (!Review.IsInFinalState) HitAndJump();
-        for (var press = 0; press < 8; press++) HitAndJump();
-        Assert.True(TPRStatsScreen.HasInstance && Review.IsInFinalState);
-
-        _stage.Run(1.1f);
-        _stage.Hands.Tap(Key.Space);
-        _stage.WaitFor(() => Scenes.Active.Name == LevelInfo.NormalTower.gameplayScene!.SceneName, 3);
-
-        void HitAndJump()
-        {
-            _stage.Hands.Tap(Key.J);
-            _stage.Run(0.4f);
-            _stage.Hands.Tap(Key.Space);
-            _stage.Run(0.4f);
-        }
-    }
-
-    [Fact]
     public void FinishingTheGymUnlocksItsCareerAndPlayGoesOn()
     {
         SceneController.LoadScene("open-plan");

@@ -245,7 +245,7 @@ public sealed class TouchTests : TowerTest
         foreach (var choice in (int[])[1, lastChoice])
         {
             Stage.WaitFor(static () => StoryRun.Choices.Length > 0, 12);
-            Stage.Run(0.3f);
+            Stage.Run(0.6f);
             _thumbs.Tap(StoryRun.Choices[choice]);
         }
         Stage.WaitFor(() => StoryRun.Playing == outcome, 1);

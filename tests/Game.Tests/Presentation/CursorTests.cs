@@ -39,6 +39,7 @@ public sealed class CursorTests : IDisposable
     {
         var page = ShowListeningPage(players: 2);
         PlayerUIController.AllPlayersFocus(page[0]);
+        _stage.Run(0.6f);
         foreach (var key in new[] { Key.Down, Key.Return, Key.S, Key.S }) Tap(key);
 
         Assert.Equal(
@@ -59,22 +60,6 @@ public sealed class CursorTests : IDisposable
 
         foreach (var player in PlayerManager.AllPlayers.SkipLast(1)) player.UIController.SetFocus(page[1]);
         Assert.Equal([4], QuartersOn(page[0]));
-    }
-
-    /// <summary>A player who presses too early is asked to wait. The text of the button begins at a quarter of its height.</summary>
-    [Fact]
-    public void TheRequestToWaitDoesNotCoverTheTextOfAnAnswer()
-    {
-        var answer = ShowPage(players: 1, "narration-choice")[0];
-        PlayerUIController.AllPlayersFocus(answer);
-        for (var i = 0; i < 2; i++)
-        {
-            answer.GetComponentInChildren<PlayerCursorObject>()!.ShowPatience(1, hasRefused: true);
-            Canvas.UpdateAll();
-        }
-        var control = ((RectTransform)answer.Transform).ScreenRect;
-        var plea = Scenes.FindAll<RectTransform>().Single(static part => part.Name == "Plea").ScreenRect;
-        Assert.InRange(plea.YMax, control.YMin, control.YMin + control.Height / 4);
     }
 
     /// <summary>A deleted cursor reports no deselection, so the first button is selected twice.</summary>
@@ -176,9 +161,8 @@ public sealed class CursorTests : IDisposable
         Assert.False(panel.IsShowing);
         Assert.DoesNotContain(_heard, static what => what.StartsWith("click"));
 
-        // The second player's press was refused. That player must press nothing for a moment before a press counts again.
+        _stage.Run(0.6f);
         Tap(Key.Space);
-        _stage.Run(1.6f);
         Tap(Key.Return);
         Assert.Equal(["click 1 by 0", "click 1 by 1"], _heard.Where(static what => what.StartsWith("click")));
     }

@@ -74,7 +74,6 @@ public sealed class PauseMenuTests : MenuTest
             Stage.Run(0.2f);
         }
         Assert.True(PauseMenu.IsPaused);
-        Assert.True(MenuHands.IsAskedToWait);
         Stage.Run(1.5f);
         Assert.Contains("2", Scenes.FindFirst<MemoNote>()!.RequireComponent<Text>().Value);
 

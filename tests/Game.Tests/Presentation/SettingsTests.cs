@@ -184,27 +184,6 @@ public sealed class SettingsTests : MenuTest
         Assert.Equal(0, GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!.TimesCompleted);
     }
 
-    [Fact]
-    public void HammeringEveryKeyDeletesNoProgress()
-    {
-        var hands = OpenSettings();
-        hands.GoTo(hands.WaitFor("Delete"));
-        foreach (var key in (Key[])[Key.J, Key.Space]) Tap(key);
-        for (var round = 0; round < 8; round++)
-            foreach (var key in (Key[])[Key.E, Key.J, Key.K, Key.Q, Key.F, Key.G, Key.A, Key.Space]) Tap(key);
-        Assert.True(AreYouSurePanel.Instance.IsShowing);
-
-        Stage.Run(1.5f);
-        hands.Click("No");
-        Assert.False(AreYouSurePanel.Instance.IsShowing);
-
-        void Tap(Key key)
-        {
-            Stage.Hands.Tap(key);
-            Stage.Run(0.12f);
-        }
-    }
-
     [Theory]
     [InlineData(0.25f, "00:00:250")]
     [InlineData(75.5f, "01:15:500")]

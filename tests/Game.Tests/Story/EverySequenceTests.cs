@@ -140,8 +140,8 @@ public sealed class EverySequenceTests : IDisposable
 
         // The key that calls elevators can answer, too. It is ignored while the player still presses it as quickly as in the fight.
         Key[] use = [Key.E, Key.M];
-        for (var press = 0; press < 12; press++) Press(use[1 - fallen], secondsAfter: 0.5f);
-        _stage.Run(1.2f);
+        for (var press = 0; press < 12; press++) Press(use[1 - fallen], secondsAfter: 0.25f);
+        _stage.Run(0.4f);
         Press(use[fallen], secondsAfter: 0.1f);
         Assert.NotEmpty(StoryRun.Choices);
         Press(use[1 - fallen], secondsAfter: 0.1f);

@@ -22,7 +22,7 @@ public sealed class JobHuntTests : GameTest
         Assert.Equal("40%", percent.Value);
         for (var presses = 0; presses < 3; presses++) Scenes.FindFirst<LoadingStory>()!.Continue();
         Assert.Equal("Instead", ShownPanel);
-        Stage.Frame();
+        Stage.Run(0.6f);
         Press(Key.Space);
 
         // "Yes" is the leftmost button, so the key for left does not move the cursor.
@@ -107,7 +107,6 @@ public sealed class JobHuntTests : GameTest
         {
             Hammer();
             Assert.Equal("", Field.Value);
-            Assert.True(MenuHands.IsAskedToWait);
         }
         Assert.Equal(("job-hunt", null), (Scenes.Active.Name, SavedName));
 
@@ -136,40 +135,6 @@ public sealed class JobHuntTests : GameTest
         }
         AwaitScene("first-day");
         Assert.NotNull(SavedName);
-    }
-
-    /// <summary>
-    /// A player who taps a gamepad's button once a second may not be reading. With a gamepad, a suggested name is accepted only after a
-    /// longer pause.
-    /// </summary>
-    [Fact]
-    public void TappingOnceASecondDoesNotAcceptASuggestedName()
-    {
-        var pad = Stage.Hands.Attach();
-        PressOnToTheName(() => Tap(pad, GamepadControl.South));
-        for (var taps = 0; taps < 5; taps++)
-        {
-            Stage.Run(1);
-            Tap(pad, GamepadControl.South);
-        }
-        Assert.True(MenuHands.IsAskedToWait);
-        Assert.Equal("job-hunt", Scenes.Active.Name);
-
-        Stage.Run(1.5f);
-        Tap(pad, GamepadControl.South);
-        AwaitScene("first-day");
-    }
-
-    [Theory]
-    [InlineData(Key.Space, "Bob")]
-    [InlineData(Key.Return, "Emma")]
-    public void TypingImmediatelyLosesNoLetter(Key leadsHere, string name)
-    {
-        PressOnToTheName(() => Press(leadsHere));
-        Write(name);
-        Press(Key.Return);
-        AwaitScene("first-day");
-        Assert.Equal(name, SavedName);
     }
 
     [Fact]
@@ -229,7 +194,6 @@ public sealed class JobHuntTests : GameTest
         }
         Write(typed);
         Press(Key.Return);
-        Assert.False(MenuHands.IsAskedToWait);
         AwaitScene("first-day");
         Assert.Matches(saved, SavedName);
     }
@@ -240,6 +204,7 @@ public sealed class JobHuntTests : GameTest
         var pad = Stage.Hands.Attach();
         PressOnToTheName(() => Tap(pad, GamepadControl.South));
         Tap(pad, GamepadControl.South);
+        Stage.Run(0.6f);
         Assert.True(Scenes.FindFirst<JobInputField>()!.GetComponentInChildren<WorldSpaceSpringReveal>()!.IsVisible);
         Assert.Null(SavedName);
 
@@ -300,12 +265,13 @@ public sealed class JobHuntTests : GameTest
         Stage.Run(1);
         Write("Eve");
         foreach (var button in (GamepadControl[])[GamepadControl.East, GamepadControl.South]) Tap(pad, button);
-        Assert.Equal(("job-hunt", "Eve", false), (Scenes.Active.Name, Field.Value, MenuHands.IsAskedToWait));
+        Assert.Equal(("job-hunt", "Eve"), (Scenes.Active.Name, Field.Value));
         Press(Key.Return);
         AwaitScene("first-day");
 
         bool PressesOnTo(string panel)
         {
+            Stage.Run(0.5f);
             if (ShownPanel != panel) Tap(pad, GamepadControl.South);
             return ShownPanel == panel;
         }
@@ -325,6 +291,7 @@ public sealed class JobHuntTests : GameTest
             PlayerInput.AssignControlSetsToPlayers();
             foreach (var pad in pads) Tap(pad, GamepadControl.West);
         });
+        Stage.Run(0.6f);
         Stage.Hands.Type("Kim");
         Press(Key.Return);
         AwaitScene("first-day");
@@ -353,7 +320,11 @@ public sealed class JobHuntTests : GameTest
         LevelManager.SetLevelBeingLoaded(LevelInfo.NormalTower);
         Enter(players, "job-hunt");
         begin?.Invoke();
-        for (var presses = 0; presses < 40 * players * players && ShownPanel != "Referral"; presses++) submit();
+        for (var presses = 0; presses < 40 && ShownPanel != "Referral"; presses++)
+        {
+            Stage.Run(0.4f);
+            submit();
+        }
         Assert.Equal("Referral", ShownPanel);
     }
 }

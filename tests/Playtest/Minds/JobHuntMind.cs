@@ -20,7 +20,7 @@ internal sealed class JobHuntMind(Seat seat) : MenuMind(seat, readingSeconds: 0)
         var offered = MenuHands.Usable().FirstOrDefault();
         if (offered != _offered) (_offered, _readAt) = (offered, Time.RealNow + ReadingSeconds);
         if (offered == null || Time.RealNow < _readAt) return null;
-        if (offered is TextField && !SkippedLetters.IsLeftToPads)
+        if (offered is TextField && !NameEntry.IsLeftToPads)
         {
             var reachesOver = Seat.Leads && Time.RealNow > _readAt + SecondsUntilReachingOver;
             if (Seat.Controller.Pad is null || reachesOver) Seat.Controller.Enter(offered is TextField { Value: "" } ? "Robin" : "");

@@ -5,15 +5,7 @@ internal abstract class MenuMind(Seat seat, float readingSeconds) : IMind
 {
     private const float SecondsBetweenPresses = Eyes.ReactionSeconds + 0.15f;
 
-    /// <summary>
-    /// After this many presses, the tester stops for a moment and looks at the screen, because some menus ignore players who press without
-    /// a pause.
-    /// </summary>
-    private const int PressesUntilLook = 4;
-    private const float SecondsToLook = 1.6f;
-
     private float _nextPress = Time.RealNow + readingSeconds;
-    private int _presses;
 
     protected Seat Seat => seat;
 
@@ -27,8 +19,7 @@ internal abstract class MenuMind(Seat seat, float readingSeconds) : IMind
         AwaitEffect();
     }
 
-    protected void AwaitEffect() =>
-        _nextPress = Time.RealNow + (++_presses % PressesUntilLook == 0 ? SecondsToLook : SecondsBetweenPresses);
+    protected void AwaitEffect() => _nextPress = Time.RealNow + SecondsBetweenPresses;
 
     /// <summary>Returns what to press next; null to wait.</summary>
     protected abstract EControl? Choose(Sight sight);

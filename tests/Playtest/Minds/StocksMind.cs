@@ -15,8 +15,8 @@ internal sealed class StocksMind(Seat seat) : MenuMind(seat, readingSeconds: 2)
         if (!StockExchangeRankingScreen.HasInstance) return null;
         var exchange = StockExchangeRankingScreen.Instance;
         if (!exchange.creationScreenGroup.Interactable) return Seat.Leads && CursorIn(sight) != null ? EControl.Pause : null;
-        if (SkippedLetters.IsLeftToPads && !Seat.Leads) return null;
-        if (SkippedLetters.IsLeftToPads) return exchange.nameInput.Value == "" ? EControl.Secondary : EControl.Submit;
+        if (NameEntry.IsLeftToPads && !Seat.Leads) return null;
+        if (NameEntry.IsLeftToPads) return exchange.nameInput.Value == "" ? EControl.Secondary : EControl.Submit;
         if (Seat.Controller.Pad is not null && !(Seat.Leads && Time.RealNow > _reachesOverAt)) return null;
 
         Seat.Controller.Enter("Tester");

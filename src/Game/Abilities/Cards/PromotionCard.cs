@@ -3,9 +3,6 @@ namespace CornerOffice.Abilities;
 /// <summary>A card of the upgrade menu. Each player can pick one card of a menu.</summary>
 public abstract class PromotionCard : Behaviour, IMultiplePlayerCursorHandler
 {
-    /// <summary>Seconds for which a new card can't be picked, since the player may still be pressing buttons for the fight.</summary>
-    private const float SecondsUntilInteractive = 0.5f;
-
     /// <summary>The card's background, which takes the colour of the player who picks the card.</summary>
     public Image backgroundImage = null!;
 
@@ -42,7 +39,7 @@ public abstract class PromotionCard : Behaviour, IMultiplePlayerCursorHandler
     /// <summary>Picks the card for a player. A forced click also works in the card's first half second.</summary>
     public virtual void CardClicked(Player player, bool forceInteract)
     {
-        if (!forceInteract && _secondsShown < SecondsUntilInteractive) return;
+        if (!forceInteract && _secondsShown < PressGuard.SecondsToSee) return;
         if (!CanBeTaken || !RunProgress.Current.IsAwaiting(player)) return;
 
         UpgradeManager.Instance.SetPlayerChosenUpgradeThisRound(player);
@@ -68,7 +65,7 @@ public abstract class PromotionCard : Behaviour, IMultiplePlayerCursorHandler
             var cursor = other.UIController;
             if (cursor.CurrentSelection != Button) continue;
             if (WasPickedBy(other)) cursor.FreezeSelection();
-            else if (!CanBeTaken) cursor.GiveWayTo(UpgradeManager.Instance.FirstFreeCard?.Button);
+            else if (!CanBeTaken) cursor.SetFocus(UpgradeManager.Instance.FirstFreeCard?.Button);
         }
     }
 

@@ -3,7 +3,6 @@ namespace CornerOffice.Abilities;
 /// <summary>A card that replaces the other cards with new ones. That costs one of the run's rerolls, but not the player's pick.</summary>
 public sealed class ReRollCard : Behaviour, IMultiplePlayerCursorHandler
 {
-    private const float SecondsUntilInteractive = 0.4f;
     private const string DescriptionKey = "UI_Label_Promotion_Reroll_Desc";
 
     public Text reRollNumber = null!;
@@ -11,8 +10,6 @@ public sealed class ReRollCard : Behaviour, IMultiplePlayerCursorHandler
 
     /// <summary>The note which says that all players share the rerolls. It is shown if there are several players.</summary>
     [Authored] private GameObject _shared = null!;
-
-    [Authored] private SharedExpense _rerolls = null!;
 
     private float _secondsShown;
 
@@ -33,8 +30,7 @@ public sealed class ReRollCard : Behaviour, IMultiplePlayerCursorHandler
 
     public void OnClick(Player player)
     {
-        if (_secondsShown < SecondsUntilInteractive || !IsActiveAndEnabled || !RunProgress.Current.IsAwaiting(player)) return;
-        if (!_rerolls.TryConfirm(player)) return;
+        if (_secondsShown < PressGuard.SecondsToSee || !IsActiveAndEnabled || !RunProgress.Current.IsAwaiting(player)) return;
         UpgradeManager.Instance.ReRoll();
         PassiveManager.Current.PerformReroll(player.VontelHero);
         rerollSound.Play();

@@ -90,7 +90,6 @@ public sealed partial class UpgradeManager : SingletonBehaviour<UpgradeManager>
     {
         numberOfReRolls--;
         ClearAllUpgradeCards();
-        PlayerUIController.HoldBackPresses(Stake.ChoiceInFight);
         if (LevelManager.HasFacilityRules)
             ChooseActivePassivesAndOfferCards(CardsPerMenu, resetUpgradeOptions: true, allowReroll: true, reRolled: true);
         else Choose3MoveUpgradesAndOffer(reRolled: true);
@@ -121,7 +120,7 @@ public sealed partial class UpgradeManager : SingletonBehaviour<UpgradeManager>
             return;
         }
         if (card is { CanBeTaken: true } || cursor.CurrentSelection?.GetComponent<ReRollCard>() != null) return;
-        cursor.GiveWayTo((FirstFreeCard ?? _cards.FirstOrDefault())?.Button);
+        cursor.SetFocus((FirstFreeCard ?? _cards.FirstOrDefault())?.Button);
     }
 
     /// <summary>Sets the description in a player's panel. An empty description hides the panel.</summary>

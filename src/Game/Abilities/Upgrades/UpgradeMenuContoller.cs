@@ -98,7 +98,6 @@ public sealed class UpgradeMenuContoller : SingletonBehaviour<UpgradeMenuContoll
         Page.Open(this, MoveBar);
         // A story may have left players out because their heroes had died. The next story can ask them again.
         foreach (var player in PlayerManager.AllPlayers) player.UIController.SetDisabled(false);
-        PlayerUIController.HoldBackPresses(Stake.ChoiceInFight);
     }
 
     private static void AttendToPlayers()

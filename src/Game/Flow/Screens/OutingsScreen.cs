@@ -9,7 +9,6 @@ public sealed class OutingsScreen : Behaviour
     {
         ScreenTransitionOverlay.Instance.TryRandomTransitionFromBlack(0.2f, null);
         PlayerUIController.AllPlayersFocusFirstIn(this);
-        PlayerUIController.HoldBackPresses(Stake.Page);
     }
 
     protected override void OnDestroy() => PlayerUIController.DeleteAllPlayerCursors(this);

@@ -77,6 +77,5 @@ public sealed partial class VictoryScreen
         if (_customGameChoices!.ActiveSelf) return;
         _customGameChoices.SetActive(true);
         PlayerUIController.AllPlayersFocusFirstIn(_customGameChoices.Transform);
-        PlayerUIController.HoldBackPresses(Stake.Page);
     }
 }

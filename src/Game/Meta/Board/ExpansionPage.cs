@@ -12,22 +12,11 @@ public sealed class ExpansionPage : Behaviour
     [Authored] private Text _buyHint = null!;
     [Authored] private LocalisedString _buy = new();
 
-    /// <summary>
-    /// The text that asks for a second press before an expansion is bought. It replaces the usual hint if the points belong to several
-    /// players, or if a lone player may not have read the page.
-    /// </summary>
-    [Authored] private LocalisedString _areYouSure = new();
-
     /// <summary>The band in the colour of the page's player. The page of a lone player has none.</summary>
     [Authored] private Image? _band;
 
     /// <summary>The card that the page describes.</summary>
     public ExpansionUnlockButton? Card { get => field.OrNull(); private set; }
-
-    /// <summary>
-    /// Whether the player has moved the cursor. A player who hasn't may be pressing buttons without having read the page.
-    /// </summary>
-    public bool HasLookedAround { get; private set; }
 
     public void BelongTo(Player reader)
     {
@@ -38,7 +27,6 @@ public sealed class ExpansionPage : Behaviour
 
     public void TellOf(ExpansionUnlockButton card)
     {
-        HasLookedAround |= Card != null && Card != card;
         Card = card;
         _buyHint.GameObject.SetActive(card.IsAffordable);
         _buyHint.Value = _buy.Localise();
@@ -51,11 +39,5 @@ public sealed class ExpansionPage : Behaviour
         _expansionCashBonusText.Enabled = cashBonus > 0;
         _expansionCashBonusText.Value =
             cashBonus > 0 ? $"+ ${cashBonus}k <size=70%>{LocalisationManager.LocaliseKey("UI_Label_ExpansionUnlock_PerFloor")}</size>" : "";
-    }
-
-    public void AskAgain()
-    {
-        _buyHint.Value = _areYouSure.Localise();
-        _buyHint.RequireComponent<ScaleSpringBounce>().Bounce(xM: 1.1f, xSpeed: 2, yM: 1.3f, ySpeed: 6);
     }
 }

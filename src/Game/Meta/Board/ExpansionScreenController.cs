@@ -72,7 +72,7 @@ public sealed class ExpansionScreenController : Behaviour
     protected override void OnFrame()
     {
         if (_archetypeUnlockScreen.IsActive || !HasSetup || !IsVisible || AreYouSurePanel.HoldsInput) return;
-        if (PlayerInput.AnyPlayerPressesPauseOrBack() && !PlayerUIController.IsAnybodyKeptWaiting) OnBackPressed();
+        if (PlayerManager.AllPlayers.Exists(IsGoingBack)) OnBackPressed();
         else if (IsStockMarketShortcutPressed) OnStockMarketPressed();
     }
 
@@ -165,6 +165,8 @@ public sealed class ExpansionScreenController : Behaviour
         Progress is { TimesCompleted: 1, LastTimesCompletedDisplayed: 0 }
         || (Progress.HasEverRejectedRequest() && !HasTownToldOfRejection());
 
+    private static bool IsGoingBack(Player player) => player.UIController.IsHeard && player.Input.PressPauseOrBackForUI();
+
     private static bool HasTownToldOfRejection() =>
         (GameSaveDataController.GetLevelData(LevelInfo.OpenWorld)?.WatchedSequences ?? []).SelectMany(sequence => sequence.conditions)
         .Any(condition => condition is { conditionType: StoryMomentConditionType.CityMap, needToHaveRejectedShareholder: true });
@@ -198,7 +200,6 @@ public sealed class ExpansionScreenController : Behaviour
         HasSetup = true;
         thisGroup.SetUsable(true);
         if (PlayerUIController.GetPlayerFocus() == null) Focus(_expansionButtons.FirstOrDefault());
-        PlayerUIController.HoldBackPresses(Stake.Choice);
     }
 
     private IEnumerator PlayFirstShowing()

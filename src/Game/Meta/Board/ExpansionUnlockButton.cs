@@ -10,7 +10,7 @@ public enum EExpansionUnlockState
     isLocked,
 }
 
-/// <summary>An expansion on the board. A cursor shows its description. A click buys it, or asks for a second click first.</summary>
+/// <summary>An expansion on the board. A cursor shows its description, and a click buys it.</summary>
 public sealed partial class ExpansionUnlockButton : UIComponent, IMultiplePlayerCursorHandler
 {
     public ExpansionData expansionUnlock = null!;
@@ -37,7 +37,6 @@ public sealed partial class ExpansionUnlockButton : UIComponent, IMultiplePlayer
     [Authored] private Color _signpostColor;
 
     [Authored] private Text _nameText = null!;
-    [Authored] private SharedExpense _points = null!;
     [Authored] private GameObject _ownedMark = null!;
     [Authored] private EffectSoundBank? _yesClickSound;
     [Authored] private EffectSoundBank? _noClickSound;
@@ -101,10 +100,7 @@ public sealed partial class ExpansionUnlockButton : UIComponent, IMultiplePlayer
     /// </summary>
     public void OnClick(Player player)
     {
-        if (!buttonSelectable.IsInteractable) return;
-        var page = _expansionScreenController.PageOf(player);
-        if (!IsAffordable || IsChosenAlone(page) || _points.TryConfirm(player)) TryBuy();
-        else page.AskAgain();
+        if (buttonSelectable.IsInteractable) TryBuy();
     }
 
     public RectTransform RectToFill() => selectRect;
@@ -126,8 +122,6 @@ public sealed partial class ExpansionUnlockButton : UIComponent, IMultiplePlayer
         Celebrate();
         if (expansionUnlock.archetypesToUnlock is [_, ..] archetypes) _expansionScreenController.OnArchetypesUnlocked(archetypes);
     }
-
-    private static bool IsChosenAlone(ExpansionPage page) => PlayerManager.PlayerCount == 1 && page.HasLookedAround;
 
     private EExpansionUnlockState FindState()
     {
@@ -161,7 +155,6 @@ public sealed partial class ExpansionUnlockButton : UIComponent, IMultiplePlayer
         var description = tellsRequirements
             ? DescribeRequirements()
             : DescribeWithSecret() + DescribeMissingPoints();
-        _points.Withdraw(player);
         _expansionScreenController.PageOf(player).TellOf(this);
         _expansionScreenController.UpdateExpansionLabelAndDescription(
             expansionUnlock.nameKey.Localise(), description, expansionUnlock.perFloorCashBonus, player);

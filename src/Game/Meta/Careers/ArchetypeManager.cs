@@ -93,7 +93,6 @@ public sealed class ArchetypeManager : SingletonBehaviour<ArchetypeManager>
         appearSFX.Play(Transform.Position);
         PlayerAbilities.ResetAllPlayersAbilities();
         PlayerUIController.AllPlayersFocusFirstIn(archetypeCardParent);
-        PlayerUIController.HoldBackPresses(Stake.Page);
     }
 
     private void CreateCards()

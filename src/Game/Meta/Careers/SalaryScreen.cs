@@ -65,7 +65,6 @@ public sealed class SalaryScreen : Behaviour
         _startCard.ScaleIncrease();
         while (PlayerManager.PlayerCount == 0) yield return null;
         PlayerUIController.AllPlayersFocus(_startCard.RequireComponent<Selectable>());
-        PlayerUIController.HoldBackPresses(Stake.Page);
         _appearSound.Play(Transform.Position);
     }
 

@@ -115,7 +115,6 @@ public sealed partial class TPRStatsScreen : SingletonBehaviour<TPRStatsScreen>
         continueButton.SetVisible(true);
         var hasPointsToSpend = GameSaveDataController.Current!.OwnedExpansionPoints > 0;
         PlayerUIController.AllPlayersFocusFirstIn(hasPointsToSpend ? continueButton : _restartButton);
-        PlayerUIController.HoldBackPresses(Stake.Choice);
     }
 
     /// <summary>

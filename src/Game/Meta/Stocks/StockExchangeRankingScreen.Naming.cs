@@ -15,9 +15,7 @@ public sealed partial class StockExchangeRankingScreen
     /// <summary>The names that are suggested one after another, in a random order.</summary>
     public List<LocalisedString> autoGenNames = [];
 
-    [Authored] private GameObject _plea = null!;
-
-    private SkippedLetters _skippedLetters = null!;
+    private NameEntry _nameEntry = null!;
     private int _autoGenIndex;
     private bool _newCompanyGroupShowing;
     private Routine? _typeWordRoutine;
@@ -61,7 +59,7 @@ public sealed partial class StockExchangeRankingScreen
     private IEnumerator ShowCreateNewCompanyScreen()
     {
         _newCompanyGroupShowing = true;
-        _skippedLetters.Begin();
+        _nameEntry.Begin();
         creationScreenGroup.SetUsable(true);
         yield return MiscUtils.Fade(creationScreenGroup, 1);
         nameInput.Select();
@@ -76,14 +74,15 @@ public sealed partial class StockExchangeRankingScreen
     /// </summary>
     private void ReadNamingInput()
     {
-        if (SkippedLetters.IsSuggestionAskedOnPad || Input.WasPressed(Key.Tab)) OnSuggestNamePressed();
-        if (_skippedLetters.SkipsPresses()) return;
-        if (SkippedLetters.IsSubmitPressedOnPad || Input.WasReleased(Key.Return)) OnSubmitPressed();
+        _nameEntry.Update();
+        if (!_nameEntry.IsListening) return;
+        if (NameEntry.IsSuggestionAskedOnPad || Input.WasPressed(Key.Tab)) OnSuggestNamePressed();
+        if (NameEntry.IsSubmitPressedOnPad || Input.WasReleased(Key.Return)) OnSubmitPressed();
     }
 
     private IEnumerator TypeOutWord(string word, Action? completion)
     {
-        var submittableFrom = Time.RealNow + SkippedLetters.SecondsToSeeSuggestion;
+        var submittableFrom = Time.RealNow + PressGuard.SecondsToSee;
         for (var letters = 1; letters <= word.Length; letters++)
         {
             typingSound.Play();

@@ -35,7 +35,7 @@ public sealed partial class StockExchangeRankingScreen : SingletonBehaviour<Stoc
         base.OnCreate();
         thisGroup.SetShown(false);
         autoGenNames.Shuffle();
-        _skippedLetters = new(nameInput, _plea, promptReveal);
+        _nameEntry = new(nameInput, promptReveal);
     }
 
     protected override void OnFrame()

@@ -14,8 +14,6 @@ public sealed class PVPBrawlHUD : SingletonBehaviour<PVPBrawlHUD>
     public Text winResultNumberText = null!;
     public WorldSpaceSpringReveal promptReveal = null!;
 
-    /// <summary>A note that asks players to stop pressing buttons for a moment, because a press was refused.</summary>
-    [Authored] private GameObject _plea = null!;
     [Authored] private GameObject _tally = null!;
 
     /// <summary>The text that shows how many brawls each player has won. {0} stands for the list of players with their wins.</summary>
@@ -61,22 +59,21 @@ public sealed class PVPBrawlHUD : SingletonBehaviour<PVPBrawlHUD>
         yield return Wait.RealSeconds(0.8f);
         promptReveal.SetVisible(true);
         ShowTally();
-        var players = PlayerManager.AllPlayers.ConvertAll(static player => (player.Input, new SkippedPresses()));
-        foreach (var (_, presses) in players) presses.Begin(Stake.NextRound);
+        var players = PlayerManager.AllPlayers.ConvertAll(static player => (player.Input, new PressGuard()));
         while (PauseMenu.HoldsInput || !DoesAnybodyGoOn(players)) yield return null;
         ScreenTransitionOverlay.Instance.Leave(
             ETransitionType.Hole, PlayerManager.GetUnitTransformOrCorpse(), static () => SceneController.RestartCurrentScene());
     }
 
-    private bool DoesAnybodyGoOn(List<(PlayerInput Input, SkippedPresses Presses)> players)
+    private static bool DoesAnybodyGoOn(List<(PlayerInput Input, PressGuard Guard)> players)
     {
         var goesOn = false;
-        foreach (var (input, presses) in players)
+        foreach (var (input, guard) in players)
         {
             var isPressing = input.PressSubmit() || input.PressPrimary();
-            goesOn |= !presses.SkipsPress(isPressing) && isPressing;
+            guard.Update(isPressing);
+            goesOn |= isPressing && guard.IsListening;
         }
-        _plea.SetActive(players.Exists(static player => player.Presses.HasRefused));
         return goesOn;
     }
 

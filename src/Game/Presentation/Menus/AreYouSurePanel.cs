@@ -107,12 +107,9 @@ public sealed class AreYouSurePanel : SingletonBehaviour<AreYouSurePanel>
     {
         yield return MiscUtils.Fade(mainCanvasGroup, 1);
         boxReveal.SetVisible(true);
+        PlayerUIController.AllPlayersFocus(noSelectable);
         yield return Wait.RealSeconds(BoxSeconds);
         mainCanvasGroup.SetUsable(true);
-        PlayerUIController.AllPlayersFocus(noSelectable);
-
-        // Keys that are pressed at random would soon lead to yes, so all players must first stop pressing keys for a moment.
-        if (RecentKeys.AreHammered) PlayerUIController.HoldBackPresses(Stake.Choice);
     }
 
     private IEnumerator Hide()

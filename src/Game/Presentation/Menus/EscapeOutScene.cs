@@ -7,8 +7,9 @@ public sealed class EscapeOutScene : Behaviour
 
     protected override void OnFrame()
     {
-        if (AreYouSurePanel.HoldsInput || PlayerUIController.IsAnybodyKeptWaiting) return;
-        if (!PlayerInput.AnyPlayerPressesGamepadBackOrKeyboardEscape()) return;
+        if (AreYouSurePanel.HoldsInput || !PlayerManager.AllPlayers.Exists(IsLeaving)) return;
         foreach (var call in actionEvent) call.Invoke();
     }
+
+    private static bool IsLeaving(Player player) => player.UIController.IsHeard && player.Input.PressGamepadBackOrKeyboardEscape();
 }

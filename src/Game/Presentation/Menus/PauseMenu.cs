@@ -172,7 +172,6 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
         Input.IsPointerVisible = true;
         PlayerUIController.AllPlayersFocusFirstIn(_buttonsBeingShown[0]);
         Caller = PlayerManager.AllPlayers.Find(static player => player.Input.PressPauseForUI());
-        PlayerUIController.HoldBackPresses(Stake.ChoiceInFight, Caller);
     }
 
     private void Close()

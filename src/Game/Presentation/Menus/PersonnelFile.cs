@@ -13,7 +13,7 @@ public sealed class PersonnelFile : Behaviour
     [Authored] private Text _facts = null!;
 
     /// <summary>A note that tells the other players why they have to wait.</summary>
-    [Authored] private GameObject _plea = null!;
+    [Authored] private GameObject _readerNote = null!;
 
     private Player? _player;
 
@@ -31,13 +31,13 @@ public sealed class PersonnelFile : Behaviour
     public bool IsKeptFrom(Player? presser)
     {
         var isKept = GameObject.ActiveSelf && presser != _player;
-        _plea.SetActive(isKept);
+        _readerNote.SetActive(isKept);
         return isKept;
     }
 
     public void Close()
     {
-        _plea.SetActive(false);
+        _readerNote.SetActive(false);
         GameObject.SetActive(false);
         _guides.SetShown(true);
     }
@@ -45,7 +45,7 @@ public sealed class PersonnelFile : Behaviour
     private void Show(Player player)
     {
         _player = player;
-        _plea.SetActive(false);
+        _readerNote.SetActive(false);
         GameObject.SetActive(true);
         _guides.SetShown(false);
         _band.Color = player.Details.Colors.playerUIColor;

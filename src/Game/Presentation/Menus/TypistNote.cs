@@ -11,7 +11,7 @@ public sealed class TypistNote : Behaviour
 
     protected override void OnFrame()
     {
-        var typists = PlayerManager.AllPlayers.FindAll(SkippedLetters.HasKeyboard);
+        var typists = PlayerManager.AllPlayers.FindAll(NameEntry.HasKeyboard);
         // The note is hidden while the first typist uses the mouse or the touch screen, because a page may show buttons in the same place.
         _plate.SetActive(typists.Count > 0 && typists.Count < PlayerManager.PlayerCount && !typists[0].Input.LastInputWasPointer);
         _words.Value = string.Format(_note.Localise(), string.Join(' ', typists.Select(static player => player.Details.ColoredSign)));

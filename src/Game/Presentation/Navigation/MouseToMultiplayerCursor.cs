@@ -3,12 +3,6 @@ namespace CornerOffice.Presentation;
 /// <summary>Moves the main player's cursor to a control when the mouse is over it. A click counts as that player's submit.</summary>
 public sealed class MouseToMultiplayerCursor : Behaviour, IPointerEnterHandler, IClickInterceptor
 {
-    /// <summary>
-    /// Clicks on a control that appeared more recently than this are ignored. Such a click is the second one of a double click, and was
-    /// meant for a control that was in the same place before.
-    /// </summary>
-    private const float DoubleClickSeconds = 0.35f;
-
     /// <summary>The control. If it is null, the one on this object is used.</summary>
     public Selectable? attachedSelectable;
 
@@ -32,7 +26,8 @@ public sealed class MouseToMultiplayerCursor : Behaviour, IPointerEnterHandler, 
     void IClickInterceptor.OnClickIntercepted(PointerEvent pointer)
     {
         if (pointer.Button != PointerButton.Left || PlayerManager.Main is not { } main) return;
-        if (Time.RealNow - _shownAt < DoubleClickSeconds) return;
+        // Such a click may be the second one of a double click, and was meant for a control that was in the same place before.
+        if (Time.RealNow - _shownAt < PressGuard.SecondsToSee) return;
         var cursor = main.UIController;
         if (_firstTapOnlyPoints && main.Input.LastInputWasTouch && cursor.CurrentSelection != Control) cursor.PointAt(Control);
         else cursor.ClickAt(Control);

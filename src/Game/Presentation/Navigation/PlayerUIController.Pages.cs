@@ -11,8 +11,7 @@ public sealed partial class PlayerUIController
     private Page _page = Page.Top;
     private bool _isDisabled;
 
-    /// <param name="IsSeen">Whether the player has already had the cursor there.</param>
-    private sealed record CursorPlace(Page Page, Selectable Control, Transform? Container, bool IsSeen, bool IsFrozen);
+    private sealed record CursorPlace(Page Page, Selectable Control, Transform? Container, bool IsFrozen);
 
     /// <summary>Whether the page on top isn't for this player, who then has no cursor.</summary>
     public bool Disabled => _isDisabled && Page.Top.LeavesPlayersOut;
@@ -74,7 +73,7 @@ public sealed partial class PlayerUIController
 
     private void PutCursorAway()
     {
-        if (CurrentSelection is { } control) Keep(new(_page, control, _onlyAllowContainer, IsSeen: true, _selectionFrozen));
+        if (CurrentSelection is { } control) Keep(new(_page, control, _onlyAllowContainer, _selectionFrozen));
         DeleteCurrentCursor();
     }
 
@@ -87,8 +86,6 @@ public sealed partial class PlayerUIController
     private void BringCursorBack(CursorPlace place)
     {
         _places.Remove(place);
-        if (!place.IsSeen) _skippedPresses.BeginAtNewPlace(Stake.Choice);
-        else if (LastPresser != _associatedPlayer) _skippedPresses.BeginAtNewPlace(Stake.Page);
         SetFocus(place.Control, place.Container.OrNull());
         _selectionFrozen = place.IsFrozen;
     }

@@ -8,7 +8,7 @@ public sealed partial class PlayerUIController : Behaviour
     /// <summary>The number of cursors on each control.</summary>
     [PerRun] private static readonly Dictionary<Selectable, int> _selectionCount = new(ReferenceEqualityComparer.Instance);
 
-    private readonly SkippedPresses _skippedPresses = new();
+    private PressGuard _guard = new();
     private Player _associatedPlayer = null!;
     private Selectable? _currentSelection;
     private PlayerCursorObject? _playerCursor;
@@ -22,10 +22,11 @@ public sealed partial class PlayerUIController : Behaviour
     public Player AssociatedPlayer => _associatedPlayer;
     public Selectable? CurrentSelection => _currentSelection.OrNull();
 
-    /// <summary>Whether any player's presses are still refused. Keys that lead back must then be ignored, too.</summary>
-    public static bool IsAnybodyKeptWaiting => PlayerManager.AllPlayers.Exists(static player => player.UIController.IsKeptWaiting);
-
-    public bool IsKeptWaiting => _skippedPresses.IsWaiting;
+    /// <summary>
+    /// Whether the page reacts to the player's presses. At first it doesn't (see <see cref="PressGuard"/>), and keys that lead back must be
+    /// ignored, too.
+    /// </summary>
+    public bool IsHeard => _guard.IsListening;
 
 
     private bool TakesInput =>
@@ -46,44 +47,16 @@ public sealed partial class PlayerUIController : Behaviour
         _onlyAllowContainer = _onlyAllowContainer.OrNull();
         FollowPage();
         if (_currentSelection == null) Leave();
-        if (IsPressing) _skippedPresses.NotePress();
-        if (_currentSelection == null && (IsPressing || _associatedPlayer.Input.HoldingAnyDirection())) _skippedPresses.NotePressInVain();
+        _guard.Update(IsPressing);
 
-        // The press that opened a menu must not choose anything in it. While a player types a name, the page with the text field decides
-        // which presses to skip.
+        // The press that opened a menu must not move the cursor in it. While a player types a name, the page with the text field reads the
+        // presses.
         if (!TakesInput || Time.Frame == _focusFrame || _currentSelection is TextField) return;
-        var isSkipping = SkipsPresses();
-        if (FindWantedNeighbour(_currentSelection!) is { } neighbour) MoveTo(neighbour);
-        else if (!isSkipping && IsClicking(_currentSelection!)) Submit(_currentSelection!);
+        if (FindWantedNeighbour(_currentSelection!) is { } neighbour) Select(neighbour);
+        else if (IsHeard && IsClicking(_currentSelection!)) Submit(_currentSelection!);
     }
 
     protected override void OnDestroy() => DeleteCurrentCursor();
-
-    /// <summary>
-    /// Makes all players wait after something new has appeared, because a press that comes too early was not meant for it.
-    /// </summary>
-    /// <param name="stake">What an accidental press could do.</param>
-    /// <param name="caller">The player who opened the page, who doesn't have to wait.</param>
-    public static void HoldBackPresses(Stake stake, Player? caller = null)
-    {
-        // Random presses make the wait longer, except in two cases. In a fight, many keys are pressed on purpose. On a page that
-        // everybody reads, one restless player would hold up the others.
-        var isHammering = stake.IsSeenByMoving && RecentKeys.AreHammered;
-        foreach (var player in PlayerManager.AllPlayers)
-            if (player != caller) player.UIController._skippedPresses.Begin(stake, isHammering);
-    }
-
-    /// <summary>
-    /// Puts all cursors on the control that closes a page. Any player's press closes it for all, so everybody gets time to read it first.
-    /// </summary>
-    /// <param name="isChoice">Whether the press decides something for good. Then even a player who plays alone has to wait.</param>
-    public static void AllPlayersRead(Selectable? wayOn, Transform? onlyAllowContainer = null, bool isChoice = false)
-    {
-        AllPlayersFocus(wayOn, onlyAllowContainer);
-        var stake = isChoice ? Stake.Choice : Stake.Page;
-        if (PlayerManager.PlayerCount > 1) HoldBackPresses(stake.ForAll);
-        else if (isChoice) HoldBackPresses(stake);
-    }
 
     public static void AllPlayersFocus(Selectable? target, Transform? onlyAllowContainer = null)
     {
@@ -117,7 +90,8 @@ public sealed partial class PlayerUIController : Behaviour
 
     /// <summary>
     /// Gives the player a new cursor on a control. If a container is given, the cursor can only reach its direct children. If the
-    /// control's page is covered by another, or the player can't use it, the cursor appears as soon as that has changed.
+    /// control's page is covered by another, or the player can't use it, the cursor appears as soon as that has changed. The player may not
+    /// have expected the cursor there, so presses are ignored at first (see <see cref="PressGuard"/>).
     /// </summary>
     public void SetFocus(Selectable? objectToSelect, Transform? onlyAllowContainer = null)
     {
@@ -125,26 +99,11 @@ public sealed partial class PlayerUIController : Behaviour
         var page = Page.Of(objectToSelect);
         if (Disabled || page != Page.Top)
         {
-            Keep(new(page, objectToSelect, onlyAllowContainer, IsSeen: false, IsFrozen: false));
+            Keep(new(page, objectToSelect, onlyAllowContainer, IsFrozen: false));
             return;
         }
-        DismissCursor();
-        _onlyAllowContainer = onlyAllowContainer;
-        _focusFrame = Time.Frame;
-        Select(objectToSelect);
-    }
-
-    /// <summary>Makes the player wait, because the last press only showed a question. The next press answers it.</summary>
-    public void AwaitConfirmation() => _skippedPresses.BeginAfterQuestion();
-
-    /// <summary>
-    /// Moves the cursor on after another player has taken its item. The player has to wait, so that presses that were meant for that item
-    /// don't choose another one.
-    /// </summary>
-    public void GiveWayTo(Selectable? next)
-    {
-        _skippedPresses.BeginAtNewPlace(Stake.Choice);
-        SetFocus(next);
+        _guard = new();
+        ReplaceCursor(objectToSelect, onlyAllowContainer);
     }
 
     public void Select(Selectable? target)
@@ -180,9 +139,9 @@ public sealed partial class PlayerUIController : Behaviour
     public void PointAt(Selectable control)
     {
         var hasSelection = CurrentSelection != null;
-        if (!control.IsInteractable || Page.Of(control) != Page.Top) return;
+        if (Disabled || !control.IsInteractable || Page.Of(control) != Page.Top) return;
         if (hasSelection && (_selectionFrozen || !IsAllowed(control))) return;
-        SetFocus(control, hasSelection ? _onlyAllowContainer : null);
+        if (control != _currentSelection) ReplaceCursor(control, hasSelection ? _onlyAllowContainer : null);
     }
 
     /// <summary>Clicks a control with the cursor, even while the player's button presses are ignored.</summary>
@@ -190,6 +149,14 @@ public sealed partial class PlayerUIController : Behaviour
     {
         PointAt(control);
         if (TakesInput && _currentSelection == control) Submit(control);
+    }
+
+    private void ReplaceCursor(Selectable target, Transform? onlyAllowContainer)
+    {
+        DismissCursor();
+        _onlyAllowContainer = onlyAllowContainer;
+        _focusFrame = Time.Frame;
+        Select(target);
     }
 
     private bool IsAllowed(Selectable control) => _onlyAllowContainer == null || control.Transform.Parent == _onlyAllowContainer;
@@ -206,26 +173,8 @@ public sealed partial class PlayerUIController : Behaviour
         return input.PressUpForUI() ? from.Neighbour(MoveDirection.Up) : null;
     }
 
-    private void MoveTo(Selectable neighbour)
-    {
-        if (_skippedPresses.SkipsMove())
-        {
-            _associatedPlayer.Input.StopRepeatingDirections();
-            return;
-        }
-        _skippedPresses.EndWithMove();
-        Select(neighbour);
-    }
-
     private bool IsClicking(Selectable control) => _associatedPlayer.Input.PressSubmitForUI()
         || (_associatedPlayer.Input.PressUseForUI() && control.GetComponent<IMultiplePlayerCursorHandler>() is { IsClickedWithUse: true });
-
-    private bool SkipsPresses()
-    {
-        var isSkipping = _skippedPresses.SkipsPress(IsPressing);
-        _playerCursor!.ShowPatience(_skippedPresses.PauseProgress, _skippedPresses.HasRefused);
-        return isSkipping;
-    }
 
     private void Submit(Selectable control)
     {

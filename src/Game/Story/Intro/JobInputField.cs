@@ -6,7 +6,6 @@ public sealed class JobInputField : Behaviour
     private const int MaxLetters = 8;
 
     [Authored] private TextField _nameInput = null!;
-    [Authored] private GameObject _plea = null!;
     [Authored] private EffectSoundBank? _typingSound;
 
     /// <summary>The prompt that tells players with a gamepad how to get a suggestion.</summary>
@@ -25,20 +24,16 @@ public sealed class JobInputField : Behaviour
     private bool _isWriting;
 
     private bool _sceneChangeStarted;
-    private SkippedLetters _skippedLetters = null!;
-
-    // The frame in which this panel appeared. The press that opened the panel must not submit a name.
-    private int _shownFrame;
+    private NameEntry _nameEntry = null!;
     private bool _isPressingReturn;
 
     private string TypedName => _nameInput.Value.Trim();
 
-    protected override void OnCreate() => _skippedLetters = new(_nameInput, _plea, _promptReveal);
+    protected override void OnCreate() => _nameEntry = new(_nameInput, _promptReveal);
 
     protected override void OnEnable()
     {
-        _skippedLetters.Begin();
-        _shownFrame = Time.Frame;
+        _nameEntry.Begin();
         PlayerInput.OnMainPlayerControllerTypeChanged += OnMainControllerTypeChanged;
     }
 
@@ -50,7 +45,7 @@ public sealed class JobInputField : Behaviour
 
     protected override void OnFrame()
     {
-        if (_sceneChangeStarted || Time.Frame == _shownFrame) return;
+        if (_sceneChangeStarted) return;
 
         _pointerButtons.SetActive(PlayerManager.Main is { Input.LastInputWasPointer: true });
 
@@ -59,18 +54,20 @@ public sealed class JobInputField : Behaviour
 
         // Space confirmed the panels before this one. Here it would only add blanks, which leave no room for a name.
         if (_nameInput.Value.Length > 0 && TypedName.Length == 0) _nameInput.SetWithoutNotice("");
-        if (SkippedLetters.IsSuggestionAskedOnPad) SuggestNextName();
+        _nameEntry.Update();
+        if (!_nameEntry.IsListening) return;
+        if (NameEntry.IsSuggestionAskedOnPad) SuggestNextName();
         if (_isWriting) _isPressingReturn = false;
-        if (_skippedLetters.SkipsPresses() || _isWriting) return;
+        if (_isWriting) return;
         _isPressingReturn |= Input.WasPressed(Key.Return);
         var isReturnReleased = _isPressingReturn && Input.WasReleased(Key.Return);
-        if (isReturnReleased || SkippedLetters.IsSubmitPressedOnPad) OnSubmitPressed();
+        if (isReturnReleased || NameEntry.IsSubmitPressedOnPad) OnSubmitPressed();
     }
 
     protected override void OnDisable() => PlayerInput.OnMainPlayerControllerTypeChanged -= OnMainControllerTypeChanged;
 
     public void OnMainControllerTypeChanged(EControllerType typeChanged) =>
-        _promptReveal.SetVisible(SkippedLetters.IsLeftToPads);
+        _promptReveal.SetVisible(NameEntry.IsLeftToPads);
 
     public void OnSubmitPressed()
     {
@@ -79,7 +76,6 @@ public sealed class JobInputField : Behaviour
         {
             _noSound.Play();
             SuggestNextName();
-            _skippedLetters.AwaitPauseOfPads();
             return;
         }
         _sceneChangeStarted = true;
@@ -103,7 +99,7 @@ public sealed class JobInputField : Behaviour
     public IEnumerator TypeOutWord(string wordToType)
     {
         _isWriting = true;
-        var submittableFrom = Time.RealNow + SkippedLetters.SecondsToSeeSuggestion;
+        var submittableFrom = Time.RealNow + PressGuard.SecondsToSee;
         for (var i = 0; i < wordToType.Length; i++)
         {
             _typingSound.Play();

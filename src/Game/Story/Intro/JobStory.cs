@@ -37,6 +37,6 @@ public sealed class JobStory : Behaviour
     private static void Show(GameObject panel)
     {
         panel.SetActive(true);
-        PlayerUIController.AllPlayersRead(panel.GetComponentInChildren<Button>());
+        PlayerUIController.AllPlayersFocus(panel.GetComponentInChildren<Button>());
     }
 }

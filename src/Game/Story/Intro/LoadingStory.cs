@@ -66,7 +66,7 @@ public sealed class LoadingStory : Behaviour
         _noScenarios[_currentStory++].SetActive(false);
         var panel = _noScenarios[_currentStory];
         panel.SetActive(true);
-        PlayerUIController.AllPlayersRead(panel.GetComponentInChildren<Button>());
+        PlayerUIController.AllPlayersFocus(panel.GetComponentInChildren<Button>());
     }
 
     private void AwaitStart()

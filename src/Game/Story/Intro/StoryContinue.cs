@@ -12,7 +12,7 @@ public sealed class StoryContinue : Behaviour
     {
         if (nextStory == null) return;
         nextStory.SetActive(true);
-        PlayerUIController.AllPlayersRead(
+        PlayerUIController.AllPlayersFocus(
             _isYes ? nextStory.GetComponentInChildren<TextField>() : nextStory.GetComponentInChildren<Button>());
         GameObject.SetActive(false);
     }

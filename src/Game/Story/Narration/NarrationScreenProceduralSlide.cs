@@ -45,7 +45,7 @@ public sealed class NarrationScreenProceduralSlide : Behaviour
 
     /// <summary>Gives all players who may answer a cursor on the first choice.</summary>
     public void LetPlayersAnswer() =>
-        PlayerUIController.AllPlayersRead(choicesParent.GetComponentInChildren<Selectable>(), choicesParent, isChoice: true);
+        PlayerUIController.AllPlayersFocus(choicesParent.GetComponentInChildren<Selectable>(), choicesParent);
 
     private IEnumerator OfferChoices()
     {

@@ -90,6 +90,7 @@ public sealed partial class PlayerInput
             ? AnyPlayer(static input => input.HeroIsAlive && input.PressSecondary(), gamePadOnly, keyboardOnly)
             : AnyPlayer(static input => input.PressSecondary(), gamePadOnly, keyboardOnly);
 
+    /// <summary>Nothing in the game calls this. A page that can be left also asks whether it already listens to the player.</summary>
     public static bool AnyPlayerPressesGamepadBackOrKeyboardEscape() =>
         AnyPlayer(static input => input.PressGamepadBackOrKeyboardEscape(), gamePadOnly: false, keyboardOnly: false);
 

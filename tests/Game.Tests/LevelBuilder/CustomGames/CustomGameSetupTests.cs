@@ -45,7 +45,7 @@ public sealed class CustomGameSetupTests : MenuTest
         Stage.WaitFor(() => VictoryScreen.IsWon, 90);
 
         Stage.WaitFor(() => MenuHands.Selection is { } button && MenuHands.PathOf(button).Contains("Restructure"), 25);
-        Stage.WaitFor(static () => !PlayerUIController.IsAnybodyKeptWaiting, 3);
+        Stage.WaitFor(static () => PlayerManager.Main!.UIController.IsHeard, 3);
         founder.ClickInGame("Restructure");
         founder.AwaitScreens();
         Assert.Equal(name, Founder.Game.saveName);
