@@ -199,6 +199,22 @@ public sealed class EverySequenceTests : IDisposable
         Assert.All(Scenes.FindAll<ShareholderGod>(), god => Assert.True(god.FinishedRising && god.Transform.Position.Y > roof));
     }
 
+    /// <summary>The winner may die together with the last boss. Then the body still speaks, and is still in the last picture.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheEndingShowsTheWinnerUntilTheScreenTurnsBlack(bool fallsWithBoss)
+    {
+        StoryRun.Begin("The View", _stage.Run, players: 1);
+        if (fallsWithBoss) TowerRun.Fell(TowerRun.Hero().Unit);
+        Watch(new([1, 0, 0]), Mishap.None);
+        Assert.Empty(LinesOf("The View").Except(_heard));
+
+        _stage.WaitFor(static () => ScreenTransitionOverlay.Instance.IsBlackScreen, 10);
+        var seenAt = Camera.Main!.WorldToViewportPoint(PlayerManager.MainHead!.Position);
+        Assert.True(seenAt is { X: > 0.02f and < 0.98f, Y: > 0.02f and < 0.98f }, $"The winner is at {seenAt}");
+    }
+
     [Fact]
     public void AShareholderWhoIsToldToTalkThrowsItsHeadBack()
     {

@@ -29,13 +29,19 @@ public sealed partial class Health
     {
         get
         {
-            if (HasBecomeDebris) return false;
+            if (HasBecomeDebris || IsAmongLastHeroes) return false;
             var age = Time.Now - _deathTime;
             if (IsAtRest) return age > CorpseSeconds;
             if (Time.Now - _lastDamageTime > LeftAloneSeconds) return age > CorpseSeconds + ExtraSecondsInMotion;
             return age > CorpseSeconds + ExtraSecondsUnderAttack;
         }
     }
+
+    /// <summary>
+    /// Whether this is a player's hero and no hero is alive. The hero may have died together with the last boss, and is then the winner in
+    /// the story that follows.
+    /// </summary>
+    private bool IsAmongLastHeroes => Unit.Hero != null && !PlayerManager.AnyPlayersAlive();
 
     private bool IsAtRest => HasBody && _character.Torso.UseGravity && _character.Torso.Velocity.Magnitude < RestingSpeed;
 
