@@ -96,16 +96,20 @@ public sealed class MovePlacementTests : TowerTest
         Assert.True(Stage.RunUntil(static () => !UpgradeMenuContoller.IsOpen, 2), "The menu stays open");
     }
 
+    /// <summary>The players choose different places, such as the end of one row and the beginning of the next.</summary>
     [Fact]
-    public void PlacementPromptsAreNotCutOffAtTheSidesOfTheScreen()
+    public void FourPlayersWhoPlaceMovesCanEachReadTheirNote()
     {
         OpenWithPlacement(players: 4);
         PlayerManager.AllPlayers.ForEach(Submit);
+        foreach (var player in new[] { 1, 3 })
+            for (var step = 0; step < 6; step++) MoveUIPlacement.FindOf(PlayerManager.AllPlayers[player])!.DecreaseIndex();
         Stage.Run(0.5f);
-        var prompts = Scenes.FindAll<MoveUIPlacement>().Select(static marker => marker.GetComponentInChildren<KeepOnScreen>()!).ToList();
-        Assert.Equal(4, prompts.Count);
-        Assert.All(prompts, static prompt =>
-            Assert.True(prompt.RectTransform.ScreenRect is { XMin: > 0 } area && area.XMax < Screen.Width));
+        var notes = Scenes.FindAll<MoveUIPlacement>().Select(static marker => ((RectTransform)marker.Transform.Find("Note")!).ScreenRect)
+            .OrderBy(static note => note.XMin).ToList();
+        Assert.Equal(4, notes.Count);
+        Assert.True(notes[0].XMin > 0 && notes[3].XMax < Screen.Width);
+        Assert.All(notes.Zip(notes.Skip(1)), static pair => Assert.True(pair.First.XMax < pair.Second.XMin));
     }
 
     [Fact]

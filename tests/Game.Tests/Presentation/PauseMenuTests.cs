@@ -483,14 +483,14 @@ public sealed class PauseMenuTests : MenuTest
 
     /// <summary>The tower has no special ability until the expansion Time Management is bought, so no key is listed for it.</summary>
     [Theory]
-    [InlineData("lab", "Gadget")]
-    [InlineData(TowerRun.SceneName, null)]
-    public void ThePauseMenuListsOnlyKeysThatWorkInTheScene(string scene, string? extra)
+    [InlineData("lab", "Move Jump Hit Gadget Use Confirm Pause")]
+    [InlineData("gym", "Move Hit Use Confirm Pause")]
+    [InlineData(TowerRun.SceneName, "Move Jump Hit Use Confirm Pause")]
+    public void ThePauseMenuListsOnlyKeysThatWorkInTheScene(string scene, string deeds)
     {
         StartInLevel(scene: scene).Press(EControl.Pause);
         var lines = PauseMenu.Instance.p1ControlGuide.GetComponentsInChildren<TextMeshSpriteSheetSwitcher>();
-        string?[] expected = ["Move", "Jump", "Hit", extra, "Use", "Confirm", "Pause"];
-        Assert.Equal(expected.Where(static deed => deed is not null), lines.Select(static line => line.Transform.Parent!.Name));
+        Assert.Equal(deeds, string.Join(' ', lines.Select(static line => line.Transform.Parent!.Name)));
     }
 
     [Fact]

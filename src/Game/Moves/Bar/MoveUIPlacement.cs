@@ -10,6 +10,9 @@ public sealed class MoveUIPlacement : UIComponent, IPointerClickHandler
     /// <summary>The background is the first child of the row.</summary>
     private const int ChildrenBeforeCards = 1;
 
+    /// <summary>The space around the note, in units of the canvas.</summary>
+    private const float NoteMargin = 12;
+
     [PerRun] private static readonly List<MoveUIPlacement> _standing = [];
 
     // How far the player's rows are raised.
@@ -17,6 +20,9 @@ public sealed class MoveUIPlacement : UIComponent, IPointerClickHandler
     [Authored] private float _rowHeightAlone = 500;
 
     [Authored] private Image _icon = null!;
+    /// <summary>What the new move is called and does, and the player's keys.</summary>
+    [Authored] private RectTransform _note = null!;
+
     [Authored] private Text _prompt = null!;
     [Authored] private Text _name = null!;
     [Authored] private EffectSoundBank? _clickSound;
@@ -46,6 +52,21 @@ public sealed class MoveUIPlacement : UIComponent, IPointerClickHandler
         else if (input.LastInputWasMouse) ChangePlacesWithHoveredCard();
         var isPlaced = input.PressSubmitForUI() || (input.LastInputWasMouse && Input.WasPressed(MouseControl.LeftButton));
         if (isPlaced || !UpgradeMenuContoller.IsOpen) PlaceMove();
+    }
+
+    /// <summary>
+    /// Puts the note below the player's cards, in the middle of the player's part of the screen. Below the new move itself, it could cover
+    /// another player's note, or a second line of cards.
+    /// </summary>
+    protected override void OnLateFrame()
+    {
+        var seat = RequireComponentInParent<MoveBarSeat>().RectTransform;
+        var pixelsPerUnit = seat.LossyScale.X;
+        var room = Screen.Width * HudSeats.Share - 2 * NoteMargin * pixelsPerUnit;
+        var scale = MathF.Min(pixelsPerUnit, room / MathF.Max(1, _note.Width));
+        _note.LocalScale = Vector3.One * (scale / Transform.LossyScale.X);
+        var cards = (RectTransform)Transform.Parent!;
+        _note.Position = new(seat.Position.X, cards.ScreenRect.YMin - NoteMargin * pixelsPerUnit, 0);
     }
 
     /// <summary>Returns the new move that the player is placing, or null.</summary>

@@ -258,6 +258,32 @@ public sealed class CustomGameSetupTests : MenuTest
         Assert.Equal([ECustomFloorType.Rooftop], Types());
     }
 
+    /// <summary>The line at the bottom names no keys for waves where there are none, and none for the kind of a roof.</summary>
+    [Fact]
+    public void TheFloorPlanNamesOnlyKeysThatChangeWhatIsSelected()
+    {
+        var game = Founder.Plan();
+        game.floors.Clear();
+        CustomGameManager.SaveCustomGameData(game);
+        CustomGameSetupUI.saveToLoad = game.saveName;
+        var founder = OpenSetup(FounderDevice.Keyboard);
+        founder.TurnTo("Floors");
+        Assert.Equal((false, false), NamedKeys());
+        founder.Click("Add Floor");
+        Assert.Equal((false, false), NamedKeys());
+        founder.Click("Add Floor");
+        founder.Click("Floor 1 Card/Add Wave");
+        founder.Click("Hiring/BasicEnemy");
+        Assert.Equal((true, true), NamedKeys());
+
+        (bool kind, bool wave) NamedKeys()
+        {
+            Stage.Run(0.1f);
+            var keys = Founder.Find("Floors/Hint").RequireComponent<Text>().Value;
+            return (keys.Contains("Kind of floor"), keys.Contains("Remove wave"));
+        }
+    }
+
     [Fact]
     public void TheSelectedMoveIsDescribedAndUselessPassivesAreHidden()
     {

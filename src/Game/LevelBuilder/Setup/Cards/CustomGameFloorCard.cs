@@ -28,6 +28,9 @@ public sealed class CustomGameFloorCard : UIComponent
     public Button AddNewWaveButton => _addNewWaveButton;
     public Button DeleteFloorButton => _deleteFloorButton;
 
+    /// <summary>Whether the kind of floor can be changed. The roof stays a roof.</summary>
+    public bool HasKinds => FloorData.floorType != CustomFloorData.ECustomFloorType.Rooftop;
+
     private static FloorBuilderScreen Builder => CustomGameSetupUI.Instance.FloorBuilderScreen;
     private int Columns => InnerButtonContainer.Columns;
 
@@ -77,7 +80,7 @@ public sealed class CustomGameFloorCard : UIComponent
     public void SetupTypeSelector()
     {
         _levelTypeText.Value = LocalisationManager.LocaliseKey($"UI_Enum_CustomFloorType_{FloorData.floorType}");
-        foreach (var arrow in _typeSelectorObjects) arrow.SetActive(FloorData.floorType != CustomFloorData.ECustomFloorType.Rooftop);
+        foreach (var arrow in _typeSelectorObjects) arrow.SetActive(HasKinds);
     }
 
     /// <summary>Switches to the next or previous kind of floor, except for the roof. The roof itself can't be changed.</summary>

@@ -11,6 +11,16 @@ public sealed partial class FloorBuilderScreen : CustomGameScreen
     [Authored] private Transform _floorCardContainer = null!;
 
     [Authored] private Button _addFloorButton = null!;
+
+    /// <summary>The line that names the keys for the selected control.</summary>
+    [Authored] private Text _hint = null!;
+
+    [Authored] private LocalisedString _buttonKeys = new();
+    [Authored] private LocalisedString _waveKeys = new();
+
+    /// <summary>The keys that change the kind of the selected floor.</summary>
+    [Authored] private LocalisedString _kindKeys = new();
+
     [Authored] private EffectSoundBank? _addFloorButtonClickSound;
     [Authored] private EffectSoundBank? _deleteFloorButtonClickSound;
 
@@ -18,15 +28,20 @@ public sealed partial class FloorBuilderScreen : CustomGameScreen
     private readonly List<CustomGameFloorCard> _floorCards = [];
 
     private CustomGameFloorCard? _selectedFloorCard;
-    private GameObject? _scrolledTo;
+    private GameObject? _lastSelected;
 
     protected override void OnFrame()
     {
         base.OnFrame();
         if (EventSystem.Selected is not { } selected) return;
-        ScrollTo(selected);
         if (selected == _addFloorButton.GameObject) HandleAddFloorButtonSelected();
         else Highlight(selected.GetComponentInParent<CustomGameFloorCard>());
+        if (selected != _lastSelected)
+        {
+            _lastSelected = selected;
+            ScrollTo(selected);
+            NameKeysFor(selected);
+        }
         if (_selectedFloorCard == null) return;
 
         if (Controls.NextKind.WasPressed) _selectedFloorCard.HandleFloorTypeChange(forward: true);
@@ -120,12 +135,16 @@ public sealed partial class FloorBuilderScreen : CustomGameScreen
     /// </summary>
     private void ScrollTo(GameObject selected)
     {
-        if (selected == _scrolledTo) return;
-        _scrolledTo = selected;
-
         // A new card has no position in the list before this.
         Canvas.UpdateAll();
         _floorCardContainer.RequireComponentInParent<ScrollRectFocus>().FocusOnObject(selected);
+    }
+
+    private void NameKeysFor(GameObject selected)
+    {
+        var keys = selected.GetComponent<CustomGameEnemyCard>() == null ? _buttonKeys : _waveKeys;
+        var hasKinds = _selectedFloorCard is { HasKinds: true };
+        _hint.Value = hasKinds ? $"{_kindKeys.Localise()}      {keys.Localise()}" : keys.Localise();
     }
 
     private void Highlight(CustomGameFloorCard? card)
