@@ -119,6 +119,13 @@ public sealed class Camera : Behaviour
         return Transform.Position + Transform.Rotation * local;
     }
 
+    /// <summary>Returns the area of the viewport that the front of a box covers, from 0 to 1 on both axes.</summary>
+    public Rect FindAreaOf(Bounds box)
+    {
+        var (low, high) = (WorldToViewportPoint(box.Min), WorldToViewportPoint(new(box.Max.X, box.Max.Y, box.Min.Z)));
+        return Rect.MinMaxRect(low.X, low.Y, high.X, high.Y);
+    }
+
     public Vector3 WorldToScreenPoint(Vector3 world) => ViewportToScreenPoint(WorldToViewportPoint(world));
     public Vector3 ScreenToWorldPoint(Vector3 screen) => ViewportToWorldPoint(ScreenToViewportPoint(screen));
     public Vector3 ScreenToViewportPoint(Vector3 screen) => new(screen.X / PixelWidth, screen.Y / PixelHeight, screen.Z);

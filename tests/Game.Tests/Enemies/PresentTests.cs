@@ -99,8 +99,8 @@ public sealed class PresentTests : TowerTest
         Stage.WaitFor(() => Array.TrueForAll(presents, static present => present == null), 3);
         Stage.Run(0.8f);
 
-        var words = Scenes.FindAll<PickUpNote>()
-            .SelectMany(static note => note.GetComponentsInChildren<KeptInSight>()).Select(static words => words.AreaInView).ToList();
+        var words = Scenes.FindAll<PickUpNote>().Where(static note => note.RequireComponent<WorldSpaceSpringReveal>().IsVisible)
+            .Select(static note => note.RequireComponent<FloatingNote>().AreaInView).ToList();
         var signs = GuidingSign.Shown.ConvertAll(static sign => sign.FindAreaIn(Camera.Main!));
         Assert.Equal(2, words.Count);
         Assert.All(words, line => Assert.DoesNotContain(signs, line.Overlaps));
@@ -128,7 +128,7 @@ public sealed class PresentTests : TowerTest
         TowerRun.PutBefore(TowerRun.Hero(), exit.FloorPosition);
         var present = Drop("present-health", distance: 0.5f);
         Stage.Run(2);
-        var words = KeptInSight.Shown.Select(static shown => shown.GetComponent<TextMesh>()).OfType<TextMesh>().ToList();
+        var words = KeptInSight.Shown.Select(static plate => plate.Transform.Parent!.GetComponent<TextMesh>()).OfType<TextMesh>().ToList();
         Assert.Equal(
             ["<button=Use> Going up", "You look fine.\nIt's for the hurt"], words.Select(static one => Texts.Get(one.Text)).Order());
         Assert.True(words.Max(static one => one.Bounds.Min.Y) >= words.Min(static one => one.Bounds.Max.Y) - 0.01f);

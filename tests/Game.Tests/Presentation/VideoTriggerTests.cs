@@ -13,7 +13,8 @@ public sealed class VideoTriggerTests : MenuTest
         container.loadingSpinnerGroup = screen.RequireComponentInChildren<CanvasGroup>();
         container.loadingSpinnerRect = container.loadingSpinnerGroup.RectTransform;
         var prompt = EngineObject.Instantiate(Assets.Find<WorldSpaceSpringReveal>("world-prompt")!, hero.Position, Quaternion.Identity);
-        var zone = prompt.GameObject.AddComponent<VideoTrigger>();
+        var zone = new GameObject("Zone").AddComponent<VideoTrigger>();
+        zone.Transform.Position = hero.Position;
         zone.triggerPoints = [zone.VideoPlayerPosition = zone.Transform];
         zone.Author("_prompt", prompt);
 

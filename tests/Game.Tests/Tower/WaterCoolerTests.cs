@@ -47,10 +47,15 @@ public sealed class WaterCoolerTests : IDisposable
     {
         Figures.LayFloor();
         var cooler = EngineObject.Instantiate(Assets.Find<WaterCooler>("water-cooler")!, new(0, 0.3f, 1.4f), Quaternion.Euler(0, 0, 90));
+        var camera = new GameObject("Camera") { Tag = Camera.MainTag }.AddComponent<Camera>();
+        camera.Transform.Position = new(0, 1, -10);
+        var prompt = cooler.Transform.Find("Prompt")!;
+        prompt.RequireComponent<WorldSpaceSpringReveal>().SetVisible(true);
         _stage.Run(0.5f);
-        var way = cooler.Transform.Find("Prompt")!.Position - cooler.Transform.Position;
-        Assert.InRange(way.X, -0.1f, 0.1f);
-        Assert.InRange(way.Y, 2, 3);
+        var area = prompt.RequireComponent<FloatingNote>().AreaInView;
+        var place = camera.WorldToViewportPoint(cooler.Transform.Position);
+        Assert.Equal(place.X, area.Center.X, 0.02f);
+        Assert.True(area.YMin > place.Y + 0.1f, $"The prompt is at {area}, the cooler at {place}");
     }
 
     /// <summary>Heroes must reach a fallen cooler from both ends, because staff may stand at one of them.</summary>

@@ -89,7 +89,7 @@ public sealed class FriendsNameText : Behaviour
 
     private void Write(string name)
     {
-        var label = RequireComponent<TextMesh>();
+        var label = RequireComponentInChildren<TextMesh>();
         label.IsPlain = true;
         label.Text = name.ToUpperInvariant();
     }

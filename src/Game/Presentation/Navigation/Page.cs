@@ -21,6 +21,9 @@ public sealed class Page
     /// <summary>The page on top, which is the scene's own menu if no other page is open.</summary>
     public static Page Top => OpenPages is [.., var last] ? last : _ofScene;
 
+    /// <summary>Whether any page is open in front of the scene's own menu.</summary>
+    public static bool IsAnyOpen => OpenPages.Count > 0;
+
     /// <summary>
     /// Whether the page is only for players whose cursors are enabled (<see cref="PlayerUIController.SetDisabled"/>). All other pages are
     /// for everybody.

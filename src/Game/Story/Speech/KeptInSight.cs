@@ -5,14 +5,6 @@ public sealed class KeptInSight : Behaviour
 {
     [PerRun] public static List<KeptInSight> Shown { get; private set; } = [];
 
-    /// <summary>
-    /// Whether the notice itself moves aside when it would cover a prompt. Texts with a <see cref="MakesRoom"/> then don't move out of its
-    /// way.
-    /// </summary>
-    [Authored] private bool _givesWay;
-
-    public bool GivesWay => _givesWay;
-
     /// <summary>The area of the viewport that the notice covers, from 0 to 1 on both axes.</summary>
     public Rect AreaInView { get; private set; }
 
@@ -21,22 +13,15 @@ public sealed class KeptInSight : Behaviour
 
     protected override void OnLateFrame()
     {
-        if (Camera.Main is not { } camera) return;
-        var (low, high) = FindCorners();
-        (low, high) = (camera.WorldToViewportPoint(low), camera.WorldToViewportPoint(high));
-        AreaInView = Rect.MinMaxRect(low.X, low.Y, high.X, high.Y);
+        if (Camera.Main is { } camera) AreaInView = FindAreaIn(camera);
     }
 
-    /// <summary>Returns the lower left and the upper right corner.</summary>
-    private (Vector3 Low, Vector3 High) FindCorners()
+    private Rect FindAreaIn(Camera camera)
     {
-        if (Transform is RectTransform plate)
-        {
-            Span<Vector3> corners = stackalloc Vector3[4];
-            plate.GetWorldCorners(corners);
-            return (corners[0], corners[2]);
-        }
-        var bounds = RequireComponent<Renderer>().Bounds;
-        return (bounds.Min, bounds.Max.WithZ(bounds.Min.Z));
+        if (Transform is not RectTransform plate) return camera.FindAreaOf(RequireComponent<Renderer>().Bounds);
+        Span<Vector3> corners = stackalloc Vector3[4];
+        plate.GetWorldCorners(corners);
+        var (low, high) = (camera.WorldToViewportPoint(corners[0]), camera.WorldToViewportPoint(corners[2]));
+        return Rect.MinMaxRect(low.X, low.Y, high.X, high.Y);
     }
 }

@@ -1,0 +1,46 @@
+namespace CornerOffice.Tests;
+
+public sealed class FloatingNoteTests : IDisposable
+{
+    private readonly Stage _stage = new();
+    private readonly Camera _camera = new GameObject("Camera") { Tag = Camera.MainTag }.AddComponent<Camera>();
+
+    public FloatingNoteTests() => _camera.Transform.Position = new(0, 2, -12);
+
+    public void Dispose() => _stage.End();
+
+    [Fact]
+    public void NotesCoverNeitherSignsNorEachOther()
+    {
+        var sign = new GameObject("Sign").AddComponent<TextMesh>();
+        sign.Transform.Position = new(0, 2, 3.7f);
+        sign.Text = "PLEASE READ";
+        FloatingNote[] notes = [Show(new(0, 2, 0)), Show(new(0.3f, 2, 0)), Show(new(-0.3f, 2, 0))];
+        _stage.Run(1);
+
+        Rect[] areas = [_camera.FindAreaOf(sign.Bounds), .. notes.Select(static note => note.AreaInView)];
+        Assert.All(areas, area => Assert.Single(areas, area.Overlaps));
+    }
+
+    [Fact]
+    public void ANoteDisappearsWhileAPageIsOpen()
+    {
+        var words = Show(new(0, 2, 0)).RequireComponentInChildren<TextMesh>();
+        var page = new GameObject("Page").Transform;
+        bool[] isOpen = [false, true, false];
+        foreach (var opens in isOpen)
+        {
+            if (opens) Page.Open(page);
+            else Page.Close(page);
+            _stage.Run(1);
+            Assert.Equal(opens, words.Bounds.Size.X < 0.001f);
+        }
+    }
+
+    private static FloatingNote Show(Vector3 place)
+    {
+        var note = EngineObject.Instantiate(Assets.Find<FloatingNote>("world-prompt")!, place, Quaternion.Identity);
+        note.RequireComponent<WorldSpaceSpringReveal>().SetVisible(true);
+        return note;
+    }
+}
