@@ -1,10 +1,15 @@
 using System.Reflection;
+using System.Threading;
+using System.Threading.Tasks;
 using Xunit.Abstractions;
 using Xunit.Sdk;
 
 namespace CornerOffice.Engine.Tests;
 
-/// <summary>Runs the tests as usual. Below each failure it shows the last lines that the game has logged.</summary>
+/// <summary>
+/// Runs the tests as usual, but leaves out those that another process has taken. Below each failure it shows the last lines that the game
+/// has logged.
+/// </summary>
 public sealed class GameLogFramework(IMessageSink messages) : XunitTestFramework(messages)
 {
     protected override ITestFrameworkExecutor CreateExecutor(AssemblyName assembly) =>
@@ -25,6 +30,22 @@ public sealed class GameLogFramework(IMessageSink messages) : XunitTestFramework
         ITestFrameworkExecutionOptions options) : XunitTestAssemblyRunner(assembly, tests, diagnostics, results, options)
     {
         protected override IMessageBus CreateMessageBus() => new LoggingBus(base.CreateMessageBus());
+
+        protected override async Task<RunSummary> RunTestCollectionsAsync(IMessageBus bus, CancellationTokenSource cancellation)
+        {
+            var summary = new RunSummary();
+            var methods =
+                from all in OrderTestCollections()
+                from method in all.Item2.GroupBy(static test => $"{test.TestMethod.TestClass.Class.Name}.{test.TestMethod.Method.Name}")
+                select (name: method.Key, collection: all.Item1, tests: method.ToList());
+            foreach (var (name, collection, tests) in SharedWork.InOrder(methods, static all => all.name, static all => all.tests.Count))
+            {
+                using var work = SharedWork.TryTake(name);
+                if (work is not null) summary.Aggregate(await RunTestCollectionAsync(bus, collection, tests, cancellation));
+                if (cancellation.IsCancellationRequested) break;
+            }
+            return summary;
+        }
     }
 
     /// <summary>Collects what the game logs during a test, and adds the last lines to the report if the test fails.</summary>

@@ -1,12 +1,14 @@
+using CornerOffice.Engine.Tests;
+
 namespace CornerOffice.Looks;
 
 /// <summary>
 /// Plays the looks that are named, or <c>all</c>, and writes a sheet of pictures for each; without a name it lists them. With --quick the
-/// pictures are small and no sheet is kept: it only matters that everything can be played and drawn. With --share 2/4 it plays every
-/// fourth look, beginning with the second. With --plain it draws as a machine without a graphics card does, ten times as fast. With
-/// --chinese the system speaks Chinese, unless a look chooses its own language. With --apart each picture is also kept by itself, in its
-/// full size. With --only "Barge,Flex 2" a look that shows many moves shows just these two. Staff and floors can be chosen in the same
-/// way. --values NAME draws nothing: it prints a template, a scene or data after all inheritance, each value with its file.
+/// pictures are small and no sheet is kept: it only matters that everything can be played and drawn. With --plain it draws as a machine
+/// without a graphics card does, ten times as fast. With --chinese the system speaks Chinese, unless a look chooses its own language. With
+/// --apart each picture is also kept by itself, in its full size. With --only "Barge,Flex 2" a look that shows many moves shows just these
+/// two. Staff and floors can be chosen in the same way. --values NAME draws nothing: it prints a template, a scene or data after all
+/// inheritance, each value with its file.
 /// </summary>
 internal static class Program
 {
@@ -27,7 +29,6 @@ internal static class Program
         _isChinese = names.Remove("--chinese");
         _keepsPicturesApart = names.Remove("--apart");
         _only = TakeValue(names, "--only")?.Split(',');
-        var share = TakeValue(names, "--share");
 
         var looks = All().ToList();
         if (names.Count == 0)
@@ -44,9 +45,15 @@ internal static class Program
         }
 
         if (!isQuick) _log = new($"{Folder}/log.txt");
-        if (share is not null) looks = TakeShare(looks, share);
-        var failed = looks.Count(look => !Play(look, isQuick));
-        Console.WriteLine($"{looks.Count - failed} passed, {failed} failed");
+        var (passed, failed) = (0, 0);
+        foreach (var look in SharedWork.InOrder(looks, NameOf, static _ => 0))
+        {
+            using var work = SharedWork.TryTake(NameOf(look));
+            if (work is null) continue;
+            if (Play(look, isQuick)) passed++;
+            else failed++;
+        }
+        Console.WriteLine($"{passed} passed, {failed} failed");
         return failed == 0 ? 0 : 1;
     }
 
@@ -71,11 +78,7 @@ internal static class Program
         return 1;
     }
 
-    private static List<Look> TakeShare(List<Look> looks, string share)
-    {
-        var numbers = share.Split('/').Select(int.Parse).ToArray();
-        return [.. looks.Where((_, index) => index % numbers[1] == numbers[0] - 1)];
-    }
+    private static string NameOf(Look look) => look.GetType().FullName!;
 
     private static IEnumerable<Look> All() => typeof(Look).Assembly.GetTypes()
         .Where(type => type.IsSubclassOf(typeof(Look)) && !type.IsAbstract)
