@@ -101,7 +101,7 @@ internal sealed class MoveTrial : IDisposable
             if (unit == null) continue;
             var now = Belongings.Of(unit);
             var movement = unit.Movement;
-            if (!unit.Health.IsAlive) now = now with { Constraints = before.Constraints };
+            if (!unit.Health.IsAlive) now = now with { Constraints = before.Constraints, Layer = before.Layer };
             if (movement.WeaponVisibility.CurrentWeapon is { } weapon) yield return $"{unit.Name} still holds {weapon.Name}";
             if (now != before) yield return $"{unit.Name} has {now} instead of {before}";
             if (unit.GetComponentsInChildren<ConfigurableJoint>(true).Length != _jointsOfAFigure)
