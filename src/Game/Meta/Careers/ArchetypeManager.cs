@@ -46,8 +46,8 @@ public sealed class ArchetypeManager : SingletonBehaviour<ArchetypeManager>
         CreateCard(indexOfCard, archetype, indexOfCard < Alphabet.Length ? $"{Alphabet[indexOfCard]}) " : "", archetypeCardParent);
 
     /// <summary>
-    /// Returns the width that each hero has, and the height up to which pages can cover them, from the lower edge of the screen. The longest
-    /// page decides, even if no player has opened it. If the pages are beside the heroes, they cover only a strip of the floor.
+    /// Returns the width that each hero has, and the height up to which pages can cover the heroes, from the lower edge of the screen. The
+    /// longest page decides, even if no player has opened it. If the pages are beside the heroes, only a strip of the floor is left out.
     /// </summary>
     public (float width, float covered) FindRoomForHeroes()
     {

@@ -222,7 +222,8 @@ public sealed class ArchetypeScreenPlayerWrapper : UIComponent
             return string.Format(LocalisationManager.LocaliseKey("Career Special Shared"), main.Details.Sign);
 
         var expansion = ExpansionData.TimeManagement;
-        if (LevelManager.Level is not { } level || !level.expansions.Contains(expansion) || expansion.IsOwned) return special.ShortDescription;
+        var isForSale = LevelManager.Level is { } level && level.expansions.Contains(expansion);
+        if (!isForSale || expansion.IsOwned) return special.ShortDescription;
         var condition = string.Format(LocalisationManager.LocaliseKey("Career Special Needs"), expansion.nameKey.Localise());
         return $"{special.ShortDescription} {condition}";
     }

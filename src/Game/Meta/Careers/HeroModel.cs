@@ -30,8 +30,8 @@ public sealed class HeroModel : Behaviour
     private OfficeArchitype? _shown;
 
     /// <summary>
-    /// How far the hero stands from the middle of its player's part of the screen, as a fraction of the screen's width. The hero moves there
-    /// slowly.
+    /// How far to the right of the middle of its player's part of the screen the hero stands, as a fraction of the screen's width. The hero
+    /// moves there slowly.
     /// </summary>
     public float Aside { get; set; }
 
