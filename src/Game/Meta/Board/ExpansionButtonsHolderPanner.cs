@@ -56,15 +56,15 @@ public sealed class ExpansionButtonsHolderPanner : SingletonBehaviour<ExpansionB
         // pointer. That doesn't matter while the game buys a card for the players, because they can't use the board then.
         if (active.Input.LastInputWasPointer && card.IsInteractable) return;
 
-        Vector2 low = card.Transform.LocalPosition, high = low;
+        Vector2 min = card.Transform.LocalPosition, max = min;
         var room = ((RectTransform)Transform.Parent!).Rect.Height - card.RectTransform.Rect.Height;
         foreach (var player in PlayerManager.AllPlayers)
         {
             if (CardOf(player)?.Transform.LocalPosition is not { } place) continue;
-            var (lowest, highest) = (Vector2.Min(low, place), Vector2.Max(high, place));
-            if (highest.Y - lowest.Y <= room) (low, high) = (lowest, highest);
+            var (newMin, newMax) = (Vector2.Min(min, place), Vector2.Max(max, place));
+            if (newMax.Y - newMin.Y <= room) (min, max) = (newMin, newMax);
         }
-        _target = (low + high) * (_scaleM / 2);
+        _target = (min + max) * (_scaleM / 2);
     }
 
     /// <summary>Returns the player who pressed something last, of those with a cursor on the board, or null.</summary>
