@@ -106,9 +106,9 @@ public static class RunBooking
     {
         if (PlayerManager.Main?.Stats.RunStats is not { IsBooked: false } run) return null;
         if (run.AwaitsReview) return MeasurePaidRun(run);
-        if (!LevelManager.IsWinPending) return null;
+        if (!LevelManager.IsWinPending && !LevelGeneratorXZ.HasInstance) return null;
         var earnings = new RunEarnings(LevelManager.Level!);
-        earnings.CountWin();
+        if (LevelManager.IsWinPending) earnings.CountWin();
         if (LevelGeneratorXZ.HasInstance) earnings.CountTotals(run);
         return earnings;
     }
