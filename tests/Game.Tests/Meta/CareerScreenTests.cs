@@ -188,8 +188,8 @@ public sealed class CareerScreenTests : GameTest
     }
 
     /// <summary>
-    /// Two players have left, and have 8 seconds to come back. One of them does, and then has half a minute. The other has selected a locked
-    /// career, and so gets an unlocked one.
+    /// Two players have left, and have 8 seconds to come back. One of them does, and then has half a minute. The other has selected a
+    /// locked career, and so gets an unlocked one.
     /// </summary>
     [Fact]
     public void AnAbsentPlayerIsCalledAndThenGetsTheCareerShown()

@@ -17,8 +17,8 @@ public static class RunBooking
     [PerRun] private static readonly List<OfficeArchitype> _unannouncedCareers = [];
 
     /// <summary>
-    /// Books the run if it still waits for its review. Call this when a run ends without one, for example because the players quit. A run in
-    /// the Annex, which has no review, counts as lost.
+    /// Books the run if it still waits for its review. Call this when a run ends without one, for example because the players quit. A run
+    /// in the Annex, which has no review, counts as lost.
     /// </summary>
     public static void BookIfAwaitingReview()
     {
