@@ -62,6 +62,16 @@ public sealed class CareerScreenTests : GameTest
     }
 
     [Fact]
+    public void APlayerWhoHammersKeepsNobodyElseFromGoingBack()
+    {
+        Apply(players: 2);
+        for (var presses = 0; presses < 8; presses++) Press(Key.Backspace);
+        Assert.False(AreYouSurePanel.Instance.IsShowing);
+        Press(Key.Escape);
+        Assert.True(AreYouSurePanel.Instance.IsShowing);
+    }
+
+    [Fact]
     public void AHiredHeroFallsThroughTheHatchForGood()
     {
         GoToCareers().Click("Archetype Card: Jogger");
