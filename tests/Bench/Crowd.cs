@@ -11,8 +11,8 @@ internal sealed class Crowd : Benchmark
     public override double Limit => 4.5;
 
     /// <summary>
-    /// Repeats both fights exactly, by turns, so that other programs slow down both alike. The fastest time of each frame would not do: on a
-    /// busy machine, a small fight is sometimes left alone by the others for a whole frame, but a large one never is.
+    /// Repeats both fights exactly, by turns, so that other programs slow down both alike. The fastest time of each frame would not do: on
+    /// a busy machine, other programs sometimes leave a short frame alone, but never a long one.
     /// </summary>
     public override double Measure()
     {

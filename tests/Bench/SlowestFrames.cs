@@ -5,7 +5,7 @@ namespace CornerOffice.Bench;
 /// </summary>
 internal sealed class SlowestFrames : Benchmark
 {
-    private const int Rounds = 5;
+    private const int Rounds = 9;
     private const int FramesOnAFloor = 300;
 
     /// <summary>
@@ -25,6 +25,9 @@ internal sealed class SlowestFrames : Benchmark
         return frames[frames.Count * 99 / 100] / frames[frames.Count / 2];
     }
 
+    /// <summary>
+    /// Returns the time of each frame, divided by the median of the round, because the machine can be busier in some rounds than in others.
+    /// </summary>
     private static double[] MeasureFrames()
     {
         using var stage = new Stage();
@@ -34,6 +37,7 @@ internal sealed class SlowestFrames : Benchmark
         for (var i = 0; i < frames.Length; i++)
             frames[i] = (i + 1) % FramesOnAFloor == 0 ? Milliseconds(() => BusyTower.GoTo(stage, ++floorIndex)) : Milliseconds(stage.Frame);
         if (fighters.Exists(unit => unit == null)) throw new InvalidOperationException("The fight did not last");
-        return frames;
+        var median = frames.Order().ElementAt(frames.Length / 2);
+        return [.. frames.Select(frame => frame / median)];
     }
 }
