@@ -11,8 +11,9 @@ internal sealed class Crowd : Benchmark
     public override double Limit => 4.5;
 
     /// <summary>
-    /// Repeats both fights exactly, by turns, so that other programs slow down both alike. The fastest time of each frame would not do: on
-    /// a busy machine, other programs sometimes leave a short frame alone, but never a long one.
+    /// Repeats both fights exactly, by turns. The median time of each frame counts, since the fastest time would favour the small fight.
+    /// While many other programs run, the result can still be above 5: they probably take more of the processor's cache than the large
+    /// fight can spare.
     /// </summary>
     public override double Measure()
     {
