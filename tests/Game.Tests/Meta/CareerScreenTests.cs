@@ -320,18 +320,22 @@ public sealed class CareerScreenTests : GameTest
         Assert.Equal(isBought, FirstPage.specialAbilitiesDescription.Value.Contains("<b>Me Time</b>"));
     }
 
-    /// <summary>Neither the careers nor a page may hide a part of a hero, however long the page is.</summary>
+    /// <summary>
+    /// Neither the careers nor a page may hide a part of a hero, however long the page is, and even if the window gets another shape.
+    /// </summary>
     [Theory]
     [InlineData("English", 1)]
     [InlineData("English", 2)]
+    [InlineData("English", 2, true)]
     [InlineData("English", 4)]
     [InlineData("ChineseSimplified", 4)]
-    public void EveryHeroIsSeenWhole(string language, int players)
+    public void EveryHeroIsSeenWhole(string language, int players, bool isWindowMadeNarrow = false)
     {
         Texts.Language = Stage.SystemLanguage = language;
         var careers = LevelInfo.NormalTower.archetypes;
         careers.ForEach(Progress.SetArchetypeUnlocked);
         GoToCareers(players);
+        if (isWindowMadeNarrow) Screen.SetMode(Screen.Mode with { Width = Screen.Height * 4 / 3 }, fullScreen: false);
         foreach (var career in careers)
         {
             foreach (var player in PlayerManager.AllPlayers)

@@ -18,6 +18,12 @@ public sealed class ExpansionPage : Behaviour
     /// <summary>The card that the page describes.</summary>
     public ExpansionUnlockButton? Card { get => field.OrNull(); private set; }
 
+    protected override void OnLateFrame()
+    {
+        // While the game buys a card because of the story, the player's key does nothing.
+        _buyHint.GameObject.SetActive(Card is { IsAffordable: true, buttonSelectable.IsInteractable: true });
+    }
+
     public void BelongTo(Player reader)
     {
         GameObject.SetActive(true);
@@ -28,7 +34,6 @@ public sealed class ExpansionPage : Behaviour
     public void TellOf(ExpansionUnlockButton card)
     {
         Card = card;
-        _buyHint.GameObject.SetActive(card.IsAffordable);
         _buyHint.Value = _buy.Localise();
     }
 

@@ -18,13 +18,14 @@ public sealed class CareerCamera : Behaviour
     /// <summary>The careers to choose from. The heroes stand below them.</summary>
     [Authored] private RectTransform _careers = null!;
 
-    private (int width, int height, int players) _measured;
+    private (Vector2 screen, int players) _measured;
     private Vector3 _place;
 
     protected override void OnLateFrame()
     {
         if (!_careers.GameObject.ActiveInHierarchy) return;
-        var current = (Screen.Width, Screen.Height, PlayerManager.PlayerCount);
+        // The pages get their new size with the canvas, one frame after the window.
+        var current = (((RectTransform)_careers.Parent!).Rect.Size, PlayerManager.PlayerCount);
         if (_measured != current)
         {
             _measured = current;
