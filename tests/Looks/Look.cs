@@ -109,7 +109,7 @@ internal abstract class Look
         var ratios = Contrast.Measure(_stage, _folder).Where(measured => counts?.Invoke(measured.fighter) ?? true)
             .Select(measured => measured.ratio).ToArray();
         caption += $": contrast {string.Join("  ", ratios.Select(ratio => FormattableString.Invariant($"{ratio:0.0}")))}";
-        Console.WriteLine(caption);
+        if (!IsQuick) Console.WriteLine(caption);
         Picture(caption);
         return ratios;
     }
