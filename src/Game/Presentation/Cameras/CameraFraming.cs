@@ -30,7 +30,8 @@ public sealed class CameraFraming : Behaviour
     [Authored] private float _margin = 3.5f;
 
     /// <summary>
-    /// The minimum distance that is visible ahead of the foremost hero, in a level that leads to the right. 0 in all other levels.
+    /// The minimum distance that is visible ahead of the foremost hero, in a level that leads to the right. 0 in all other levels. It
+    /// doesn't count during a fight with a boss.
     /// </summary>
     [Authored] private float _sightAhead;
 
@@ -127,6 +128,8 @@ public sealed class CameraFraming : Behaviour
             if (!IsTooFarBehind(hero, leftEnd)) boss ??= FindBoss(hero, low, high);
         if (boss is not null)
         {
+            // In a fight with a boss, a hero who is thrown back matters more than what is ahead.
+            right -= MathF.Max(0, _sightAhead - _margin);
             var x = boss.Movement.Torso.Transform.Position.X;
             (left, right) = (MathF.Min(left, x - BossMargin), MathF.Max(right, x + BossMargin));
         }
