@@ -41,7 +41,8 @@ public sealed class AnnexRoomTests : IDisposable
     [Fact]
     public void NobodyFitsBetweenAFanAndTheWall()
     {
-        const float back = -1, heroRadius = 0.26f;
+        const float heroRadius = 0.26f;
+        const float behindHousing = -1.02f - heroRadius;
         AnnexRun.Begin(_stage.Run);
         foreach (var level in new[] { "Blue Sky A", "Blue Sky B", "Assessment A", "Assessment B" })
         {
@@ -51,7 +52,7 @@ public sealed class AnnexRoomTests : IDisposable
             Assert.NotEmpty(fans);
             foreach (var fan in fans)
                 for (var x = -1.2f; x <= 1.2f; x += 0.4f)
-                    Assert.True(Physics.CheckSphere(fan.Transform.TransformPoint(new(x, 0, back - heroRadius)), heroRadius, LayerMasks.Solid),
+                    Assert.True(Physics.CheckSphere(fan.Transform.TransformPoint(new(x, 0, behindHousing)), heroRadius, LayerMasks.Solid),
                         $"{level}: behind the fan at {fan.Transform.Position}");
         }
     }
