@@ -156,6 +156,8 @@ public sealed class WordsFitTests : MenuTest
 
         foreach (var words in places.SelectMany(place => place.GetComponentsInChildren<TextMesh>(includeInactive: true)))
         {
+            // Some signs show only one player's keys.
+            words.GetComponent<TextMeshSpriteSheetSwitcher>()?.RefreshForController();
             if (BoardsBehind(words).OrderBy(board => board.Min.Z).ToList() is not [var room, ..]) continue;
             var ink = new Vector2(words.Dimensions.X, words.Dimensions.Y - words.Size / 2);
             var left = -ink.X * words.Alignment.SpaceBefore();
