@@ -322,6 +322,28 @@ public sealed class WayUpSignTests : IDisposable
         Assert.Empty(covered);
     }
 
+    /// <summary>The camera looks from where it usually is when a hero stands before the words.</summary>
+    [Fact]
+    public void NoLampCoversWordsBehindIt()
+    {
+        var camera = new GameObject("Camera").AddComponent<Camera>();
+        var covered = new List<string>();
+        foreach (var floor in FloorTour.AllTemplates().Select(FloorTour.TemplateOf))
+        {
+            var lamps = floor.GetComponentsInChildren<TrapCeilingLamp>(includeInactive: true)
+                .SelectMany(static lamp => lamp.GetComponentsInChildren<Model>()).Select(static model => model.Bounds).ToList();
+            foreach (var words in floor.GetComponentsInChildren<TextMesh>(includeInactive: true).Select(static text => (text, text.Bounds)))
+            {
+                var storey = MathF.Floor(words.Bounds.Center.Y / FloorHolder.StoreyHeight) * FloorHolder.StoreyHeight;
+                camera.Transform.Position = new(words.Bounds.Center.X, storey + 3.5f, -20);
+                var area = camera.FindAreaOf(words.Bounds);
+                if (lamps.Exists(lamp => lamp.Min.Z < words.Bounds.Min.Z && camera.FindAreaOf(lamp).Overlaps(area)))
+                    covered.Add($"{floor.Name}: {Texts.Get(words.text.Text)} ({MenuHands.PathOf(words.text)})");
+            }
+        }
+        Assert.Empty(covered);
+    }
+
     [Fact]
     public void TheWayUpSignMentionsAnUnseenBossWhileHeLives()
     {

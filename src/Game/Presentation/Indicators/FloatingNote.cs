@@ -1,8 +1,9 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// A text on a plate that floats over a thing or a hero. It moves aside for signs and for notes that appeared earlier, and can't be seen
-/// while a page is open. It hangs close in front of the camera, so that no wall and no fighter covers it.
+/// A text on a plate that floats over a thing or a hero. It moves aside for signs and for notes that appeared earlier. It can't be seen
+/// while a page is open, or while its thing is outside the view. It hangs close in front of the camera, so that no wall and no fighter
+/// covers it.
 /// </summary>
 public sealed class FloatingNote : Behaviour
 {
@@ -66,17 +67,35 @@ public sealed class FloatingNote : Behaviour
 
     protected override void OnLateFrame()
     {
-        if (!IsShown || IsRepetition()) Leave();
-        else if (Camera.Main is { } camera) HangBefore(camera);
+        if (!IsShown) Leave();
+        else if (Camera.Main is { } camera) Follow(camera);
     }
 
     protected override void OnDisable() => Leave();
 
+    /// <summary>Takes the note from its thing, and hangs it over a hero.</summary>
+    public void HangOver(Unit hero, Vector3 offset)
+    {
+        (_hero, _offset) = (hero, offset);
+        Transform.SetParent(null);
+    }
+
     private void Leave()
     {
-        _shown.Remove(this);
-        _place.Leave();
-        Transform.LocalScale = Vector3.Zero;
+        if (_shown.Remove(this)) _place.Leave();
+    }
+
+    private void Follow(Camera camera)
+    {
+        if (_hero != null) _owner = _hero.SeenPosition;
+        else if (Transform.Parent is { } thing) _owner = thing.Position;
+        var usual = camera.WorldToViewportPoint(_owner + _offset);
+        if (!Page.IsAnyOpen && usual.X is >= 0 and <= 1 && !IsRepetition()) HangBefore(camera, usual);
+        else
+        {
+            Leave();
+            Transform.LocalScale = Vector3.Zero;
+        }
     }
 
     /// <summary>Returns whether the note must not be seen, because an earlier one says the same.</summary>
@@ -91,29 +110,18 @@ public sealed class FloatingNote : Behaviour
         return false;
     }
 
-    /// <summary>Takes the note from its thing, and lets it follow a hero.</summary>
-    public void Follow(Unit hero, Vector3 offset)
-    {
-        (_hero, _offset) = (hero, offset);
-        Transform.SetParent(null);
-    }
-
     /// <summary>Moves the note in front of the camera. It looks as large as it would be at its place in the scene.</summary>
-    private void HangBefore(Camera camera)
+    private void HangBefore(Camera camera, Vector3 usual)
     {
         if (!_shown.Contains(this)) _shown.Add(this);
-        if (_hero != null) _owner = _hero.SeenPosition;
-        else if (Transform.Parent is { } thing) _owner = thing.Position;
-        var usual = camera.WorldToViewportPoint(_owner + _offset);
         var scale = DistanceFromCamera / usual.Z;
         CutPlate(scale);
         var unit = FindUnitInView(camera, scale);
         var paper = new Rect((Vector2)usual + Vector2.Scale(_paper.Position, unit), Vector2.Scale(_paper.Size, unit));
         var (x, y) = _place.Find(camera, paper).Position - Vector2.Scale(_paper.Position, unit);
         Transform.SetPositionAndRotation(camera.ViewportToWorldPoint(new(x, y, DistanceFromCamera)), camera.Transform.Rotation);
-        var size = Page.IsAnyOpen ? 0 : scale;
         var ofParent = Transform.Parent is { } parent ? parent.LossyScale : Vector3.One;
-        Transform.LocalScale = new(size / ofParent.X, size / ofParent.Y, size / ofParent.Z);
+        Transform.LocalScale = new(scale / ofParent.X, scale / ofParent.Y, scale / ofParent.Z);
     }
 
     /// <summary>Returns the width and the height of one unit of the note, as shares of the view.</summary>

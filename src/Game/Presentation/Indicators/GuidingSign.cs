@@ -1,6 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>A board that tells heroes where they are or where to go. A <see cref="FloatingNote"/> does not cover it.</summary>
+/// <summary>A board that heroes must always be able to read, such as the way up. A <see cref="FloatingNote"/> never covers it.</summary>
 public sealed class GuidingSign : Behaviour
 {
     [PerRun] public static List<GuidingSign> Shown { get; private set; } = [];

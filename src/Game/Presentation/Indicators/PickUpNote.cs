@@ -17,7 +17,7 @@ public sealed class PickUpNote : Behaviour
     /// <summary>Shows the words over a hero. The note leaves the item that it was in, which may be destroyed now.</summary>
     public void ShowOver(CharacterMovement taker)
     {
-        RequireComponent<FloatingNote>().Follow(taker.Unit, _placeOverTorso);
+        RequireComponent<FloatingNote>().HangOver(taker.Unit, _placeOverTorso);
         StartRoutine(ShowAndLeave());
     }
 

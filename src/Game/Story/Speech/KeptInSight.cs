@@ -19,9 +19,7 @@ public sealed class KeptInSight : Behaviour
     private Rect FindAreaIn(Camera camera)
     {
         if (Transform is not RectTransform plate) return camera.FindAreaOf(RequireComponent<Renderer>().Bounds);
-        Span<Vector3> corners = stackalloc Vector3[4];
-        plate.GetWorldCorners(corners);
-        var (low, high) = (camera.WorldToViewportPoint(corners[0]), camera.WorldToViewportPoint(corners[2]));
-        return Rect.MinMaxRect(low.X, low.Y, high.X, high.Y);
+        var area = plate.ScreenRect;
+        return new(area.X / Screen.Width, area.Y / Screen.Height, area.Width / Screen.Width, area.Height / Screen.Height);
     }
 }
