@@ -68,6 +68,9 @@ public sealed partial class Weapon
     private Animation? _animation;
     private WeaponAttackFunction? _attackFunction;
 
+    /// <summary>The distance from the fire point to the end of the barrel. 0 if the fire point is at the end.</summary>
+    public float BarrelLength => _barrelEnd != null ? Vector3.Distance(firePoint.Position, _barrelEnd.Position) : 0;
+
     /// <summary>Whether staff hear a shot and come to look.</summary>
     public bool IsHeard => _attractAttentionRange > 0;
 

@@ -107,6 +107,8 @@ public sealed class SpecialGunTests : IDisposable
         _ring.Run(2);
         var line = Scenes.FindAll<TargettingLine>().Single().RequireComponent<LineRenderer>();
         Assert.True(MathF.Abs(far.X - line.GetPosition(1).X) < 0.4f, $"The line runs from {line.GetPosition(0)} to {line.GetPosition(1)}");
+        var gun = _ring.Hero.Movement.WeaponVisibility.CurrentWeapon!.Transform.Find("Body")!.RequireComponent<Model>().Bounds;
+        Assert.Equal(gun.Max.X, line.GetPosition(0).X, 0.1f);
         Assert.Equal(0, far.Loss());
 
         _ring.Hands.Release(Key.K);

@@ -237,7 +237,7 @@ public sealed class HoldAndPointGunMovementState : SlowMovementMovementState
     private void Point(CharacterMovement character, Weapon weapon)
     {
         weapon.SetTargetDirection(_holdingDirection);
-        if (_targettingLine != null) _targettingLine.FaceTowards(weapon.firePoint, _holdingDirection);
+        if (_targettingLine != null) _targettingLine.FaceTowards(weapon.firePoint, _holdingDirection, weapon.BarrelLength);
         if (weapon.WeaponBody == null) return;
         var place = character.Position + _holdingDirection * DistanceOfFreeGun;
         weapon.Transform.SetPositionAndRotation(place, Quaternion.LookRotation(_holdingDirection, Vector3.Up));

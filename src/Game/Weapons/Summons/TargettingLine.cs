@@ -13,7 +13,8 @@ public sealed class TargettingLine : Behaviour
     private LineRenderer _line = null!;
     private Material _lineMaterial = null!;
     private float _scrollAmount;
-    private Transform? _muzzle;
+    private Transform? _firePoint;
+    private float _barrelLength;
 
     // The directions in the last two physics steps. In each frame, the line points in a direction between these two.
     private Vector3 _directionBefore;
@@ -30,14 +31,17 @@ public sealed class TargettingLine : Behaviour
     {
         _scrollAmount += _scrollSpeed * Time.Delta;
         _lineMaterial.TextureOffset = new(_scrollAmount, 0);
-        if (_muzzle != null) DrawFrom(_muzzle.Position, Vector3.Slerp(_directionBefore, _direction, Time.StepFraction));
+        if (_firePoint != null) DrawFrom(_firePoint.Position, Vector3.Slerp(_directionBefore, _direction, Time.StepFraction));
     }
 
-    /// <summary>Points the line in a direction. Call this in each physics step.</summary>
-    public void FaceTowards(Transform muzzle, Vector3 direction)
+    /// <summary>
+    /// Points the line in a direction. Call this in each physics step. The line can be seen only from the end of the barrel on, which is
+    /// <paramref name="barrelLength"/> away from the fire point.
+    /// </summary>
+    public void FaceTowards(Transform firePoint, Vector3 direction, float barrelLength = 0)
     {
-        _directionBefore = _muzzle == null ? direction.Normalized : _direction;
-        (_muzzle, _direction) = (muzzle, direction.Normalized);
+        _directionBefore = _firePoint == null ? direction.Normalized : _direction;
+        (_firePoint, _direction, _barrelLength) = (firePoint, direction.Normalized, barrelLength);
     }
 
     private void DrawFrom(Vector3 origin, Vector3 direction)
@@ -45,9 +49,11 @@ public sealed class TargettingLine : Behaviour
         // In levels that are seen from the side, the shot will fly in the plane of the fight, although the hand is beside it.
         if (!LevelManager.MovingOnXZ) origin = origin.WithZ(0);
         var hasHit = Physics.SphereCast(origin + direction * 0.12f, 0.1f, direction, out var hit, Range, Obstacles);
-        _line.SetPosition(0, origin);
-        _line.SetPosition(1, hasHit ? hit.SeenPoint : origin + direction * LengthIntoNothing);
+        var end = hasHit ? hit.SeenPoint : origin + direction * LengthIntoNothing;
+        var start = origin + direction * MathF.Min(_barrelLength, Vector3.Distance(origin, end));
+        _line.SetPosition(0, start);
+        _line.SetPosition(1, end);
         // If nothing is in the way, the dashes are much longer.
-        _lineMaterial.TextureScale = new(hasHit ? hit.Distance * DashesPerUnit : Range, 1);
+        _lineMaterial.TextureScale = new(hasHit ? Vector3.Distance(start, end) * DashesPerUnit : Range, 1);
     }
 }
