@@ -18,6 +18,13 @@ internal abstract class Benchmark
 
     protected static double[] Sorted(Func<double> measure, int rounds) => [.. Enumerable.Range(0, rounds).Select(_ => measure()).Order()];
 
+    /// <summary>
+    /// Measures the same frames several times, and returns the median time of each. Other programs can slow down any frame, but hardly the
+    /// same one in most rounds.
+    /// </summary>
+    protected static double[] MedianOfEach(IReadOnlyList<double[]> rounds) =>
+        [.. rounds[0].Select((_, frame) => rounds.Select(round => round[frame]).Order().ElementAt(rounds.Count / 2))];
+
     protected static double MedianFrame(Stage stage, int frames = 121) => Median(() => Milliseconds(() => stage.Frame()), frames);
 
     protected static double Milliseconds(Action work)

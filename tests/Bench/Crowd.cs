@@ -3,41 +3,40 @@ namespace CornerOffice.Bench;
 /// <summary>How much longer a frame takes with four times as many fighters. It should be little more than four times as long.</summary>
 internal sealed class Crowd : Benchmark
 {
-    private const int Fights = 4;
-    private const int Moments = 9;
+    private const int Fights = 7;
+    private const int Frames = 270;
+    private const int FramesInHalfSecond = 30;
 
     public override string Name => "A frame with 100 fighting / with 25";
     public override double Limit => 4.5;
 
     /// <summary>
-    /// Each fight is repeated exactly, and the fastest time of each half second counts. Slower times come from other programs on the same
-    /// core, or from the runtime, which is still optimising during the first fight.
+    /// Repeats both fights exactly, by turns. The median time of each frame counts, since the fastest time would favour the small fight.
+    /// While many other programs run, the result can still be above 5: they probably take more of the processor's cache than the large
+    /// fight can spare.
     /// </summary>
     public override double Measure()
     {
-        var (large, small) = (new double[Moments], new double[Moments]);
-        Array.Fill(large, double.MaxValue);
-        Array.Fill(small, double.MaxValue);
+        var (small, large) = (new List<double[]>(), new List<double[]>());
         for (var i = 0; i < Fights; i++)
         {
-            KeepQuickest(small, MeasureMoments(25));
-            KeepQuickest(large, MeasureMoments(100));
+            small.Add(MeasureFrames(25));
+            large.Add(MeasureFrames(100));
         }
-        return large.Sum() / small.Sum();
+        return MedianOfEach(large).Sum() / MedianOfEach(small).Sum();
     }
 
     /// <summary>Returns the median of the milliseconds that half a second of a fight takes.</summary>
-    public static double MeasureFight(int fighters) => MeasureMoments(fighters).Order().ElementAt(Moments / 2);
+    public static double MeasureFight(int fighters)
+    {
+        var halfSeconds = MeasureFrames(fighters).Chunk(FramesInHalfSecond).Select(static frames => frames.Sum()).Order().ToList();
+        return halfSeconds[halfSeconds.Count / 2];
+    }
 
-    private static double[] MeasureMoments(int fighters)
+    private static double[] MeasureFrames(int fighters)
     {
         using var stage = new Stage();
         BusyTower.StartFight(stage, BusyTower.Enter(stage), fighters);
-        return [.. Enumerable.Range(0, Moments).Select(_ => Milliseconds(() => stage.Run(0.5f)))];
-    }
-
-    private static void KeepQuickest(double[] quickest, double[] times)
-    {
-        for (var i = 0; i < Moments; i++) quickest[i] = Math.Min(quickest[i], times[i]);
+        return [.. Enumerable.Range(0, Frames).Select(_ => Milliseconds(stage.Frame))];
     }
 }

@@ -76,7 +76,7 @@ internal sealed unsafe class SoundDevice : IDisposable
             return null;
         }
         SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, (Utf8String)FramesAtATime);
-        if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+        if (SoundSubsystem.TryStart())
         {
             var device = new SoundDevice(server?.Cookie);
             if (device.Open())
@@ -84,7 +84,7 @@ internal sealed unsafe class SoundDevice : IDisposable
                 reason = null;
                 return device;
             }
-            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+            SoundSubsystem.End();
         }
         reason = SDL_GetError();
         return null;
@@ -106,7 +106,7 @@ internal sealed unsafe class SoundDevice : IDisposable
     public void Dispose()
     {
         Stop();
-        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        SoundSubsystem.End();
     }
 
     private bool Open()

@@ -77,8 +77,8 @@ public static partial class SafeFile
     }
 
     /// <summary>
-    /// Puts a new file in the place of a damaged one, which gets another name. If the game is killed meanwhile, there is still a file at the
-    /// path. Otherwise the next start would begin with nothing.
+    /// Puts a new file in the place of a damaged one, which gets another name. If the game is killed meanwhile, there is still a file at
+    /// the path. Otherwise the next start would begin with nothing.
     /// </summary>
     private static void Replace(string path, string draft)
     {

@@ -141,8 +141,10 @@ internal sealed unsafe class Window : IDisposable
         ReadSize();
     }
 
+    /// <summary>Handles what has happened since the last call. While sound starts or ends, this is left to a later call.</summary>
     public void PumpEvents()
     {
+        if (!SoundSubsystem.TryBeginEvents()) return;
         SDL_Event happened;
         while (SDL_PollEvent(&happened))
         {
@@ -151,10 +153,17 @@ internal sealed unsafe class Window : IDisposable
             if (happened.Type == SDL_EventType.SDL_EVENT_QUIT && !_wasClosed) HasLostDisplay = true;
             Happened?.Invoke(in happened);
         }
+        SoundSubsystem.EndEvents();
     }
 
     /// <summary>Waits for an event while the game stands still. Returns false if there was none for a while.</summary>
-    public bool AwaitEvent() => SDL_WaitEventTimeout(null, LongestRest);
+    public bool AwaitEvent()
+    {
+        if (!SoundSubsystem.TryBeginEvents()) return false;
+        var hasHappened = SDL_WaitEventTimeout(null, LongestRest);
+        SoundSubsystem.EndEvents();
+        return hasHappened;
+    }
 
     public void Present() => SDL_GL_SwapWindow(Handle);
 
@@ -206,7 +215,9 @@ internal sealed unsafe class Window : IDisposable
         {
             SDL_SyncWindow(Handle);
             SDL_Delay(10);
+            if (!SoundSubsystem.TryBeginEvents()) continue;
             SDL_PumpEvents();
+            SoundSubsystem.EndEvents();
         }
         return !IsMaximized;
     }

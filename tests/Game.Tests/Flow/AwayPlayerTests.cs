@@ -75,7 +75,7 @@ public sealed class AwayPlayerTests : IDisposable
             WarehouseRun.Begin(test._stage.Run, test._players);
             WarehouseRun.SkipTo(test._stage.Run, "Site Office");
             test.TakeSeatOfAway();
-            Assert.Equal([test.Friend], test.Everybody.Where(static player => PlayerManager.GetPlayer(player)!.UIController.CurrentSelection != null));
+            Assert.Equal([test.Friend], test.Everybody.Where(HasCursor));
         },
         ["The Union Hall's chair"] = static test =>
         {
@@ -157,7 +157,7 @@ public sealed class AwayPlayerTests : IDisposable
         Assert.Equal(players == 1, LevelManager.Instance.IsEnding);
     }
 
-    /// <summary>The last player who still stands has left in the Staff Shop. Nobody is called back, so the fallen friend gives the run up.</summary>
+    /// <summary>The last player who still stands has left in the Staff Shop, and the fallen friend doesn't want to wait.</summary>
     [Fact]
     public void AFallenPlayerCanGiveUpWhileTheLastFriendIsAway()
     {
@@ -184,7 +184,7 @@ public sealed class AwayPlayerTests : IDisposable
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
-    public void WhoeverTouchesNothingLosesTheUnionHall(int players)
+    public void APlayerWhoTouchesNothingLosesTheUnionHall(int players)
     {
         Enter("takeover", players);
         _stage.WaitFor(static () => LevelManager.Instance.IsEnding, 300);
@@ -280,6 +280,8 @@ public sealed class AwayPlayerTests : IDisposable
         _stage.Hands.Release(key);
         _stage.Run(0.1f);
     }
+
+    private static bool HasCursor(int player) => PlayerManager.GetPlayer(player)!.UIController.CurrentSelection != null;
 
     private void Expect(Func<bool> hasHappened, float seconds) => _stage.WaitFor(hasHappened, seconds);
 

@@ -52,7 +52,7 @@ public sealed class WonRunTests : GameTest
     [Theory]
     [InlineData("BuildingScene Tower", false, true)]
     [InlineData("BuildingScene Tower", true, true)]
-    [InlineData("facility", false, false)]
+    [InlineData("facility", false, true)]
     [InlineData("facility", true, true)]
     [InlineData("warehouse", true, false)]
     [InlineData("takeover", true, false)]

@@ -62,6 +62,16 @@ public sealed class CareerScreenTests : GameTest
     }
 
     [Fact]
+    public void APlayerWhoHammersKeepsNobodyElseFromGoingBack()
+    {
+        Apply(players: 2);
+        for (var presses = 0; presses < 8; presses++) Press(Key.Backspace);
+        Assert.False(AreYouSurePanel.Instance.IsShowing);
+        Press(Key.Escape);
+        Assert.True(AreYouSurePanel.Instance.IsShowing);
+    }
+
+    [Fact]
     public void AHiredHeroFallsThroughTheHatchForGood()
     {
         GoToCareers().Click("Archetype Card: Jogger");
@@ -188,8 +198,8 @@ public sealed class CareerScreenTests : GameTest
     }
 
     /// <summary>
-    /// Two players have left, and have 8 seconds to come back. One of them does, and then has half a minute. The other has selected a locked
-    /// career, and so gets an unlocked one.
+    /// Two players have left, and have 8 seconds to come back. One of them does, and then has half a minute. The other has selected a
+    /// locked career, and so gets an unlocked one.
     /// </summary>
     [Fact]
     public void AnAbsentPlayerIsCalledAndThenGetsTheCareerShown()

@@ -16,7 +16,7 @@ internal sealed class Board : ScreenLook
 
         var card = board.FindExpansionButton(Players > 1 ? ExpansionData.Morgue : ExpansionData.AccountsDepartment)!;
         PlayerManager.Main!.UIController.SetFocus(card.buttonSelectable);
-        Run(Players > 1 ? 2 : 0.1f);
+        Run(0.1f);
         card.OnClick(PlayerManager.Main);
         Run(0.45f);
         Picture("Bought");
@@ -37,15 +37,6 @@ internal sealed class Board : ScreenLook
         PlayerManager.Main.UIController.SetFocus(board.FindExpansionButton(shown)!.buttonSelectable);
         Run(1);
         CheckedPicture(Players > 1 ? "A bought card tells its secret" : "A card that points to town", board.Transform.Find("Proposal"));
-        if (Players == 1) return;
-
-        var last = PlayerManager.AllPlayers[^1];
-        var wanted = board.FindExpansionButton(ExpansionData.Overtime)!;
-        last.UIController.SetFocus(wanted.buttonSelectable);
-        PlayerManager.Main.UIController.SetFocus(card.buttonSelectable);
-        wanted.OnClick(last);
-        Run(0.6f);
-        CheckedPicture("The first press only asks", board.Transform.Find("Proposal"));
     }
 }
 

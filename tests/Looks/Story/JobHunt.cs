@@ -38,8 +38,6 @@ internal sealed class JobHunt : ScreenLook
 
     private void Press(Key key)
     {
-        // With several players, a page stays for a while, so that all can read it before a press continues.
-        if (Players > 1) Run(2.6f);
         Hands.Tap(key);
         Run(0.6f);
     }

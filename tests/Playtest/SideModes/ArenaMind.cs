@@ -7,12 +7,16 @@ internal sealed class ArenaMind(Seat seat) : IMind
     private const float EdgeX = 6.5f;
     private const float JumpsPerSecond = 0.4f;
 
+    /// <summary>Seconds between two presses after a round. The game ignores players who hammer.</summary>
+    private const float SecondsBetweenPresses = 0.6f;
+
     [PerRun] private static int _roundsEnded;
 
     /// <summary>The id of the HUD of the last round that has ended. A reference to the HUD would keep its scene in memory.</summary>
     [PerRun] private static int? _lastEnded;
 
     private readonly Fighter _fighter = new(seat);
+    private float _nextPress;
 
     public static bool IsOver => _roundsEnded >= Rounds && Scenes.Active.Name == SideModes.Arena;
 
@@ -31,7 +35,9 @@ internal sealed class ArenaMind(Seat seat) : IMind
     {
         if (round.InstanceId != _lastEnded) _roundsEnded++;
         _lastEnded = round.InstanceId;
-        if (seat.Leads) seat.Controller.Tap(IsOver ? EControl.Pause : EControl.Submit);
+        if (!seat.Leads || Time.RealNow < _nextPress) return;
+        seat.Controller.Tap(IsOver ? EControl.Pause : EControl.Submit);
+        _nextPress = Time.RealNow + SecondsBetweenPresses;
     }
 
     private void Fight(CharacterMovement hero, Sight sight)

@@ -86,8 +86,8 @@ public sealed class HostileTakeoverWaveShop : SingletonBehaviour<HostileTakeover
     }
 
     /// <summary>
-    /// Makes the player get up when an enemy has reached the chair, and returns whether that was so. Enemies don't attack a player who sits,
-    /// so a player could otherwise avoid the whole fight.
+    /// Makes the player get up when an enemy has reached the chair, and returns whether that was so. Enemies don't attack a player who
+    /// sits, so a player could otherwise avoid the whole fight.
     /// </summary>
     private static bool TryUnseat(Player sitter)
     {

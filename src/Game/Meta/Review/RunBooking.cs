@@ -17,8 +17,8 @@ public static class RunBooking
     [PerRun] private static readonly List<OfficeArchitype> _unannouncedCareers = [];
 
     /// <summary>
-    /// Books the run if it still waits for its review. Call this when a run ends without one, for example because the players quit. A run in
-    /// the Annex, which has no review, counts as lost.
+    /// Books the run if it still waits for its review. Call this when a run ends without one, for example because the players quit. A run
+    /// in the Annex, which has no review, counts as lost.
     /// </summary>
     public static void BookIfAwaitingReview()
     {
@@ -106,9 +106,9 @@ public static class RunBooking
     {
         if (PlayerManager.Main?.Stats.RunStats is not { IsBooked: false } run) return null;
         if (run.AwaitsReview) return MeasurePaidRun(run);
-        if (!LevelManager.IsWinPending) return null;
+        if (!LevelManager.IsWinPending && !LevelGeneratorXZ.HasInstance) return null;
         var earnings = new RunEarnings(LevelManager.Level!);
-        earnings.CountWin();
+        if (LevelManager.IsWinPending) earnings.CountWin();
         if (LevelGeneratorXZ.HasInstance) earnings.CountTotals(run);
         return earnings;
     }

@@ -24,6 +24,7 @@ public abstract class RollCall : Behaviour
     protected virtual string QuestionKey => "Roll Call";
 
     protected override void OnCreate() => _words = RequireComponent<Text>();
+    protected override void OnEnable() => _waitingSince = Time.RealNow;
 
     protected override void OnFrame()
     {
