@@ -15,17 +15,22 @@ public sealed class ExpansionPage : Behaviour
     /// <summary>The band in the colour of the page's player. The page of a lone player has none.</summary>
     [Authored] private Image? _band;
 
-    /// <summary>The card that the page describes.</summary>
+    private Player? _reader;
+
+    /// <summary>The card that the page describes. The player's cursor may have left it for a button beside the board.</summary>
     public ExpansionUnlockButton? Card { get => field.OrNull(); private set; }
 
     protected override void OnLateFrame()
     {
-        // While the game buys a card because of the story, the player's key does nothing.
-        _buyHint.GameObject.SetActive(Card is { IsAffordable: true, buttonSelectable.IsInteractable: true });
+        // The card isn't interactable while the game buys one because of the story.
+        var canBuy = Card is { IsAffordable: true, buttonSelectable.IsInteractable: true };
+        var isOnCard = _reader != null && _reader.UIController.CurrentSelection == Card?.buttonSelectable;
+        _buyHint.GameObject.SetActive(canBuy && isOnCard);
     }
 
     public void BelongTo(Player reader)
     {
+        _reader = reader;
         GameObject.SetActive(true);
         _buyHint.Player = reader.Input.ControlSet;
         if (_band != null) _band.Color = reader.Details.Colors.playerUIColor;

@@ -20,6 +20,7 @@ public sealed class MoveUIPlacement : UIComponent, IPointerClickHandler
     [Authored] private float _rowHeightAlone = 500;
 
     [Authored] private Image _icon = null!;
+
     /// <summary>What the new move is called and does, and the player's keys.</summary>
     [Authored] private RectTransform _note = null!;
 

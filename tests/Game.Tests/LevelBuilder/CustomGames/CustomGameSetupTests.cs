@@ -258,7 +258,10 @@ public sealed class CustomGameSetupTests : MenuTest
         Assert.Equal([ECustomFloorType.Rooftop], Types());
     }
 
-    /// <summary>The line at the bottom names no keys for waves where there are none, and none for the kind of a roof.</summary>
+    /// <summary>
+    /// The line at the bottom names no keys for waves where there are none, none for the kind of a roof, and none for the way in of a lunch
+    /// break.
+    /// </summary>
     [Fact]
     public void TheFloorPlanNamesOnlyKeysThatChangeWhatIsSelected()
     {
@@ -268,19 +271,22 @@ public sealed class CustomGameSetupTests : MenuTest
         CustomGameSetupUI.saveToLoad = game.saveName;
         var founder = OpenSetup(FounderDevice.Keyboard);
         founder.TurnTo("Floors");
-        Assert.Equal((false, false), NamedKeys());
+        Assert.Equal((false, false, false), NamedKeys());
         founder.Click("Add Floor");
-        Assert.Equal((false, false), NamedKeys());
+        Assert.Equal((false, false, false), NamedKeys());
         founder.Click("Add Floor");
         founder.Click("Floor 1 Card/Add Wave");
         founder.Click("Hiring/BasicEnemy");
-        Assert.Equal((true, true), NamedKeys());
+        Assert.Equal((true, true, true), NamedKeys());
+        founder.Click("Floor 1 Card/wave-card");
+        founder.Click("Hiring/Wait");
+        Assert.Equal((true, true, false), NamedKeys());
 
-        (bool kind, bool wave) NamedKeys()
+        (bool kind, bool wave, bool entrance) NamedKeys()
         {
             Stage.Run(0.1f);
             var keys = Founder.Find("Floors/Hint").RequireComponent<Text>().Value;
-            return (keys.Contains("Kind of floor"), keys.Contains("Remove wave"));
+            return (keys.Contains("Kind of floor"), keys.Contains("Remove wave"), keys.Contains("Way in"));
         }
     }
 

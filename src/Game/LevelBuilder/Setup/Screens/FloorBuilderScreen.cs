@@ -18,6 +18,9 @@ public sealed partial class FloorBuilderScreen : CustomGameScreen
     [Authored] private LocalisedString _buttonKeys = new();
     [Authored] private LocalisedString _waveKeys = new();
 
+    /// <summary>The key that changes where a wave comes in. A lunch break comes in nowhere.</summary>
+    [Authored] private LocalisedString _entranceKey = new();
+
     /// <summary>The keys that change the kind of the selected floor.</summary>
     [Authored] private LocalisedString _kindKeys = new();
 
@@ -29,6 +32,9 @@ public sealed partial class FloorBuilderScreen : CustomGameScreen
 
     private CustomGameFloorCard? _selectedFloorCard;
     private GameObject? _lastSelected;
+
+    /// <summary>Called when the menu of enemies closes, too. It may have changed the selected wave, which then has other keys.</summary>
+    protected override void OnEnable() => _lastSelected = null;
 
     protected override void OnFrame()
     {
@@ -142,9 +148,12 @@ public sealed partial class FloorBuilderScreen : CustomGameScreen
 
     private void NameKeysFor(GameObject selected)
     {
-        var keys = selected.GetComponent<CustomGameEnemyCard>() == null ? _buttonKeys : _waveKeys;
-        var hasKinds = _selectedFloorCard is { HasKinds: true };
-        _hint.Value = hasKinds ? $"{_kindKeys.Localise()}      {keys.Localise()}" : keys.Localise();
+        var wave = selected.GetComponent<CustomGameEnemyCard>();
+        var keys = new List<LocalisedString>();
+        if (_selectedFloorCard is { HasKinds: true }) keys.Add(_kindKeys);
+        keys.Add(wave == null ? _buttonKeys : _waveKeys);
+        if (wave is { WaveData.IsPause: false }) keys.Add(_entranceKey);
+        _hint.Value = string.Join("      ", keys.Select(static key => key.Localise()));
     }
 
     private void Highlight(CustomGameFloorCard? card)
