@@ -77,6 +77,37 @@ public sealed class PressGuardTests : GameTest
         Stage.WaitFor(isChosen, 0.2f);
     }
 
+    /// <summary>The player holds a key to run, and jumps every 0.6 seconds.</summary>
+    [Theory, MemberData(nameof(Pages))]
+    public void APlayerWhoIsStillRunningWhenAPageOpensChoosesNothing(string page)
+    {
+        var (lead, isChosen) = _pages[page];
+        lead(Stage);
+        Stage.Hands.Hold(Key.D);
+        Stage.WaitFor(static () => MenuHands.Selection != null, 20);
+        for (var jumps = 0; jumps < 4; jumps++)
+        {
+            Stage.Run(0.6f);
+            Stage.Hands.Tap(Key.Space);
+            Stage.Run(0.1f);
+            Assert.False(isChosen());
+        }
+    }
+
+    /// <summary>The cursor moves to yes and back, but no press counts while the player doesn't pause.</summary>
+    [Fact]
+    public void HammeringOnSeveralKeysAnswersNoQuestion()
+    {
+        AreYouSurePanel.Instance.SetShowing();
+        Key[] keys = [Key.Space, Key.A, Key.D, Key.J, Key.A, Key.E, Key.W, Key.A];
+        for (var presses = 0; presses < 50; presses++)
+        {
+            Stage.Hands.Tap(keys[presses % keys.Length]);
+            Stage.Run(0.2f);
+            Assert.True(AreYouSurePanel.Instance.IsShowing);
+        }
+    }
+
     /// <summary>The stock exchange asks for a company's name. The letters come as fast as the game draws pictures.</summary>
     [Fact]
     public void HammeringWritesNoNameButThenEveryLetterCounts()

@@ -40,7 +40,9 @@ public sealed class NameEntry
     public void Update()
     {
         PromptPads();
-        _guard.Update(Input.IsAnythingHeld || Input.WasAnythingPressed || IsSubmitPressedOnPad || IsSuggestionAskedOnPad);
+        _guard.Update(
+            isPressing: Input.WasAnythingPressed || IsSubmitPressedOnPad || IsSuggestionAskedOnPad,
+            isTouching: Input.IsAnythingHeld);
         if (!IsListening) _field.SetWithoutNotice("");
     }
 

@@ -28,7 +28,6 @@ public sealed partial class PlayerUIController : Behaviour
     /// </summary>
     public bool IsHeard => _guard.IsListening;
 
-
     private bool TakesInput =>
         _playerCursor != null && _currentSelection != null && _currentSelection.GameObject.ActiveInHierarchy
         && !_selectionFrozen && !Disabled;
@@ -47,7 +46,7 @@ public sealed partial class PlayerUIController : Behaviour
         _onlyAllowContainer = _onlyAllowContainer.OrNull();
         FollowPage();
         if (_currentSelection == null) Leave();
-        _guard.Update(IsPressing);
+        _guard.Update(IsPressing, _associatedPlayer.Input.IsTouched);
 
         // The press that opened a menu must not move the cursor in it. While a player types a name, the page with the text field reads the
         // presses.

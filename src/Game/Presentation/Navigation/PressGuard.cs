@@ -2,7 +2,8 @@ namespace CornerOffice.Presentation;
 
 /// <summary>
 /// Ignores a player's presses on a page that has just opened, because they were meant for what was there before. A page listens to the
-/// player once it has been there for half a second, and the player has pressed nothing for a third of a second. From then on, every press
+/// player once it has been there for half a second. While the player still holds a key, such as the one to run, the half second doesn't
+/// pass. If a press was ignored, the player must also have let go of everything for 0.3 seconds. From then on, every press
 /// counts, however fast. Each page that opens needs a new guard.
 /// </summary>
 public sealed class PressGuard
@@ -10,18 +11,22 @@ public sealed class PressGuard
     /// <summary>The least number of seconds for which something must be on the screen before it can be chosen.</summary>
     public const float SecondsToSee = 0.5f;
 
-    private const float SecondsWithoutPress = 0.33f;
+    private const float SecondsWithoutTouch = 0.3f;
 
     private float _secondsLeft = SecondsToSee;
+    private bool _hasIgnoredPress;
 
     /// <summary>Whether the player's presses count.</summary>
     public bool IsListening => _secondsLeft <= 0;
 
-    /// <summary>Must be called in every frame, with whether the player presses anything that could choose.</summary>
-    public void Update(bool isPressing)
+    /// <summary>Must be called in every frame.</summary>
+    /// <param name="isPressing">Whether the player has just pressed anything that could choose.</param>
+    /// <param name="isTouching">Whether the player holds anything, such as a direction.</param>
+    public void Update(bool isPressing, bool isTouching)
     {
         if (IsListening) return;
-        if (isPressing) _secondsLeft = MathF.Max(_secondsLeft, SecondsWithoutPress);
-        else _secondsLeft -= Time.RealDelta;
+        _hasIgnoredPress |= isPressing;
+        if (!isPressing && !isTouching) _secondsLeft -= Time.RealDelta;
+        else if (_hasIgnoredPress) _secondsLeft = MathF.Max(_secondsLeft, SecondsWithoutTouch);
     }
 }
