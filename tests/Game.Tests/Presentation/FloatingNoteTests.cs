@@ -23,6 +23,30 @@ public sealed class FloatingNoteTests : IDisposable
     }
 
     [Fact]
+    public void ANoteCoversASignRatherThanGoingUpstairs()
+    {
+        var sign = new GameObject("Sign").AddComponent<TextMesh>();
+        sign.Transform.Position = new(0, 3, 3.7f);
+        (sign.Size, sign.Text) = (1, "PLEASE DO NOT READ\nPLEASE DO NOT READ");
+        var note = Show(new(0, 2.5f, 0));
+        _stage.Run(1);
+        Assert.InRange(note.AreaInView.YMin, 0, _camera.WorldToViewportPoint(new(0, FloorHolder.StoreyHeight, 0)).Y);
+    }
+
+    [Fact]
+    public void ANoteComesBackToItsThingWhenAnEarlierNoteDisappears()
+    {
+        var earlier = Show(new(0, 2, 0));
+        var later = Show(new(0, 2, 0));
+        _stage.Run(1);
+        Assert.True(later.AreaInView.YMin > earlier.AreaInView.YMax);
+
+        earlier.RequireComponent<WorldSpaceSpringReveal>().SetVisible(false);
+        _stage.Run(2);
+        Assert.Equal(_camera.WorldToViewportPoint(new(0, 2, 0)).Y, later.AreaInView.Center.Y, 0.01f);
+    }
+
+    [Fact]
     public void ANoteDisappearsWhileAPageIsOpen()
     {
         var words = Show(new(0, 2, 0)).RequireComponentInChildren<TextMesh>();

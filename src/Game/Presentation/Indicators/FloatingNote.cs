@@ -18,6 +18,8 @@ public sealed class FloatingNote : Behaviour
     /// <summary>How far the plate is behind the words.</summary>
     private const float PlateDepth = 0.03f;
 
+    private const float CeilingThickness = 0.2f;
+
     private static readonly Vector2 _padding = new(0.34f, 0.14f);
 
     /// <summary>The notes that can be seen, the oldest first.</summary>
@@ -89,8 +91,9 @@ public sealed class FloatingNote : Behaviour
     {
         if (_hero != null) _owner = _hero.SeenPosition;
         else if (Transform.Parent is { } thing) _owner = thing.Position;
-        var usual = camera.WorldToViewportPoint(_owner + _offset);
-        if (!Page.IsAnyOpen && usual.X is >= 0 and <= 1 && !IsRepetition()) HangBefore(camera, usual);
+        var place = _owner + _offset;
+        var usual = camera.WorldToViewportPoint(place);
+        if (!Page.IsAnyOpen && usual.X is >= 0 and <= 1 && !IsRepetition()) HangBefore(camera, usual, FindCeiling(camera, place));
         else
         {
             Leave();
@@ -110,15 +113,25 @@ public sealed class FloatingNote : Behaviour
         return false;
     }
 
+    /// <summary>
+    /// Returns the height of the ceiling over a place, as a share of the view's height. The note stays below it, near its thing, and covers
+    /// nobody upstairs.
+    /// </summary>
+    private static float FindCeiling(Camera camera, Vector3 place)
+    {
+        var storeyAbove = (FloorHolder.StoreyAt(place.Y) + 1) * FloorHolder.StoreyHeight;
+        return camera.WorldToViewportPoint(place.WithY(storeyAbove - CeilingThickness)).Y;
+    }
+
     /// <summary>Moves the note in front of the camera. It looks as large as it would be at its place in the scene.</summary>
-    private void HangBefore(Camera camera, Vector3 usual)
+    private void HangBefore(Camera camera, Vector3 usual, float ceiling)
     {
         if (!_shown.Contains(this)) _shown.Add(this);
         var scale = DistanceFromCamera / usual.Z;
         CutPlate(scale);
         var unit = FindUnitInView(camera, scale);
         var paper = new Rect((Vector2)usual + Vector2.Scale(_paper.Position, unit), Vector2.Scale(_paper.Size, unit));
-        var (x, y) = _place.Find(camera, paper).Position - Vector2.Scale(_paper.Position, unit);
+        var (x, y) = _place.Find(camera, paper, ceiling).Position - Vector2.Scale(_paper.Position, unit);
         Transform.SetPositionAndRotation(camera.ViewportToWorldPoint(new(x, y, DistanceFromCamera)), camera.Transform.Rotation);
         var ofParent = Transform.Parent is { } parent ? parent.LossyScale : Vector3.One;
         Transform.LocalScale = new(scale / ofParent.X, scale / ofParent.Y, scale / ofParent.Z);

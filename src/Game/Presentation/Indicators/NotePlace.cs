@@ -24,6 +24,9 @@ public sealed class NotePlace(float longestShift, float wayForSign)
     /// <summary>Texts on things behind the lane are signs. Texts before it belong to fighters, blows and presents.</summary>
     private const float LeastDepthOfSigns = 0.3f;
 
+    /// <summary>More than the cost of any place below the ceiling.</summary>
+    private const float CostAboveCeiling = 100;
+
     private static readonly Rect _view = new(0, 0, 1, 1);
 
     /// <summary>The places of the notes that can be seen, the earliest first.</summary>
@@ -37,6 +40,9 @@ public sealed class NotePlace(float longestShift, float wayForSign)
 
     /// <summary>The signs that were in the scene when the note appeared.</summary>
     private readonly List<Bounds> _signs = [];
+
+    /// <summary>The number of notes that appeared earlier and could still be seen in the last frame.</summary>
+    private int _earlierNotes;
 
     /// <summary>The way from the usual place to the chosen one.</summary>
     private Vector2 _wantedShift;
@@ -52,9 +58,13 @@ public sealed class NotePlace(float longestShift, float wayForSign)
 
     /// <summary>
     /// Returns the area for a note that would usually cover <paramref name="usual"/>. The note stays where it is until something comes in
-    /// its way. Then it glides to another place, or jumps there if it would cross another note.
+    /// its way, or an earlier note disappears. Then it glides to another place, or jumps there if it would cross another note.
     /// </summary>
-    public Rect Find(Camera camera, Rect usual)
+    /// <param name="ceiling">
+    /// The highest place for the note's lower edge, as a share of the view's height. The note goes higher only if every place below that
+    /// is taken by other notes.
+    /// </param>
+    public Rect Find(Camera camera, Rect usual, float ceiling = 1)
     {
         var isNew = !_inUse.Contains(this);
         if (isNew)
@@ -62,12 +72,15 @@ public sealed class NotePlace(float longestShift, float wayForSign)
             _inUse.Add(this);
             FindSigns();
         }
+        var earlierNotes = _inUse.IndexOf(this);
+        var hasMoreRoom = earlierNotes < _earlierNotes;
+        _earlierNotes = earlierNotes;
         usual = KeepInView(usual);
         ListTexts(camera);
         var current = Shift(usual, _wantedShift);
-        if (isNew || !IsFree(current) || CountCovered(current) > _covered)
+        if (isNew || hasMoreRoom || !IsFree(current) || CountCovered(current) > _covered)
         {
-            var place = FindBest(usual, camera.Aspect);
+            var place = FindBest(usual, ceiling, camera.Aspect);
             (_wantedShift, _covered) = (place.Position - usual.Position, CountCovered(place));
         }
         var next = MathUtils.Approach(_shift, _wantedShift, GlideSpeed);
@@ -87,7 +100,7 @@ public sealed class NotePlace(float longestShift, float wayForSign)
     }
 
     /// <summary>Tries all places at which the note would be next to another text, and returns the usual place if none is free.</summary>
-    private Rect FindBest(Rect usual, float aspect)
+    private Rect FindBest(Rect usual, float ceiling, float aspect)
     {
         var (best, leastCost) = (usual, float.PositiveInfinity);
         TryHeights(usual.X);
@@ -115,6 +128,7 @@ public sealed class NotePlace(float longestShift, float wayForSign)
         void Try(float x, float y)
         {
             var cost = new Vector2((x - usual.X) * aspect, y - usual.Y).Magnitude;
+            if (y > ceiling) cost += CostAboveCeiling;
             if (y < usual.Y || cost >= leastCost) return;
             var place = new Rect(x, y, usual.Width, usual.Height);
             cost += CountCovered(place) * wayForSign;
