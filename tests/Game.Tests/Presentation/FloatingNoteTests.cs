@@ -26,7 +26,7 @@ public sealed class FloatingNoteTests : IDisposable
     public void ANoteCoversASignRatherThanGoingUpstairs()
     {
         var sign = new GameObject("Sign").AddComponent<TextMesh>();
-        sign.Transform.Position = new(0, 3, 3.7f);
+        sign.Transform.Position = new(0, 3.5f, 3.7f);
         (sign.Size, sign.Text) = (1, "PLEASE DO NOT READ\nPLEASE DO NOT READ");
         var note = Show(new(0, 2.5f, 0));
         _stage.Run(1);
