@@ -73,8 +73,8 @@ public sealed class AwayPlayerTests : IDisposable
         ["The upgrade desk"] = static test =>
         {
             WarehouseRun.Begin(test._stage.Run, test._players);
-            WarehouseRun.SkipTo(test._stage.Run, "Site Office");
-            test.TakeSeatOfAway();
+            var room = WarehouseRun.SkipTo(test._stage.Run, "Site Office");
+            test.TakeSeatOfAway(room.GetComponentsInChildren<WorldSpaceSpringReveal>().First(static sign => sign.Name == "Invitation"));
             Assert.Equal([test.Friend], test.Everybody.Where(HasCursor));
         },
         ["The Union Hall's chair"] = static test =>
@@ -245,13 +245,17 @@ public sealed class AwayPlayerTests : IDisposable
         Assert.True(isDone(), $"Still in {StoryRun.Playing}");
     }
 
-    /// <summary>The player who leaves has sat down first. A friend presses Use at the same seat.</summary>
-    private void TakeSeatOfAway()
+    /// <summary>
+    /// The player who leaves has sat down first. A friend presses Use at the same seat, once its <paramref name="prompt"/> says so.
+    /// </summary>
+    private void TakeSeatOfAway(WorldSpaceSpringReveal? prompt = null)
     {
         PlayerManager.Instance.MakePlayersInvulnerable(true);
         Press(EControl.Use, _away);
         Expect(() => TowerRun.Hero(_away).SittingOnChair != null, 2);
         _stage.Run(Player.SecondsUntilAway);
+        Press(EControl.Down);
+        if (prompt != null) Expect(() => prompt.IsVisible, 1);
         Press(EControl.Use);
         Expect(() => TowerRun.Hero(Friend).SittingOnChair != null, 1);
         _stage.Run(1.5f);
