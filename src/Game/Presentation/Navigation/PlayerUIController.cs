@@ -28,7 +28,6 @@ public sealed partial class PlayerUIController : Behaviour
     /// </summary>
     public bool IsHeard => _guard.IsListening;
 
-
     private bool TakesInput =>
         _playerCursor != null && _currentSelection != null && _currentSelection.GameObject.ActiveInHierarchy
         && !_selectionFrozen && !Disabled;
