@@ -356,7 +356,7 @@ public sealed class UpgradeMenuTests : TowerTest
         Submit(Players[0]);
         Submit(Players[1]);
         Stage.LookAway(60);
-        Stage.Run(5);
+        Stage.Run(27);
         Assert.True(Menu.IsMenuOpen, "The menu closed before players could come back");
         Stage.WaitFor(static () => Scenes.FindFirst<RollCall>()!.RequireComponent<Text>().Value.EndsWith("choose for you in 1"), 3);
         Assert.True(Stage.RunUntil(static () => !UpgradeMenuContoller.IsOpen, 2), "The menu stays open");
@@ -404,16 +404,19 @@ public sealed class UpgradeMenuTests : TowerTest
     }
 
     /// <summary>
-    /// A player who is away isn't reading the cards, so the game picks one after 8 s. A player who comes back has 30 s, like everybody
-    /// else.
+    /// A player who was away while the other played isn't reading the cards, so the game picks one after 8 s. A player who comes back has
+    /// 30 s, like everybody else. If neither has pressed anything for long, they may have watched a story, and so both are still there.
     /// </summary>
     [Theory]
-    [InlineData(false, 9)]
-    [InlineData(true, 31)]
-    public void APlayerWhoWasAlreadyAwayHasLessTimeToPick(bool comesBack, float seconds)
+    [InlineData(true, false, 9)]
+    [InlineData(true, true, 31)]
+    [InlineData(false, false, 31)]
+    public void APlayerWhoWasAlreadyAwayHasLessTimeToPick(bool hasOtherPlayed, bool comesBack, float seconds)
     {
         Begin(players: 2);
         Stage.Run(Player.SecondsUntilAway);
+        if (hasOtherPlayed) Stage.Hands.Tap(Key.A);
+        Stage.Run(0.1f);
         Open(1);
         Submit(Players[0]);
         if (comesBack) Stage.Hands.Tap(Key.Left);

@@ -15,7 +15,7 @@ public sealed class AwayPlayerTests : IDisposable
             test.Enter("career", test._players);
             new MenuHands(test._stage, MenuDevice.Mouse).Click("Exposure");
             test._stage.Run(2);
-            test.LeaveAndChoose();
+            test.LetOthersChoose();
             test.Expect(static () => Scenes.FindFirst<ArchetypeScreenTransition>()!.IsTransitioning, 1);
         },
         ["The fight for the chair"] = static test =>
@@ -73,8 +73,8 @@ public sealed class AwayPlayerTests : IDisposable
         ["The upgrade desk"] = static test =>
         {
             WarehouseRun.Begin(test._stage.Run, test._players);
-            WarehouseRun.SkipTo(test._stage.Run, "Site Office");
-            test.TakeSeatOfAway();
+            var room = WarehouseRun.SkipTo(test._stage.Run, "Site Office");
+            test.TakeSeatOfAway(room.GetComponentsInChildren<WorldSpaceSpringReveal>().First(static sign => sign.Name == "Invitation"));
             Assert.Equal([test.Friend], test.Everybody.Where(HasCursor));
         },
         ["The Union Hall's chair"] = static test =>
@@ -210,20 +210,19 @@ public sealed class AwayPlayerTests : IDisposable
         Promotions.Open(promotion);
         _stage.Run(1.3f);
         Assert.Equal(promotion == 3, MutateManager.Instance.isMutation);
-        LeaveAndChoose();
+        LetOthersChoose();
         Expect(static () => !UpgradeMenuContoller.IsOpen, 1);
     }
 
     /// <summary>Chooses something for the others, and runs until the countdown for the player who has left is nearly over.</summary>
-    private void LeaveAndChoose()
+    private void LetOthersChoose()
     {
-        _stage.Run(Player.SecondsUntilAway);
         foreach (var cursor in Others.Select(static player => PlayerManager.GetPlayer(player)!.UIController))
         {
             cursor.ClickAt(cursor.CurrentSelection!);
             _stage.Run(0.05f);
         }
-        _stage.Run(7.5f);
+        _stage.Run(29.5f);
         Assert.Contains(Scenes.FindAll<RollCall>(), static call => call.RequireComponent<Text>().Value.EndsWith("choose for you in 1"));
     }
 
@@ -246,13 +245,17 @@ public sealed class AwayPlayerTests : IDisposable
         Assert.True(isDone(), $"Still in {StoryRun.Playing}");
     }
 
-    /// <summary>The player who leaves has sat down first. A friend presses Use at the same seat.</summary>
-    private void TakeSeatOfAway()
+    /// <summary>
+    /// The player who leaves has sat down first. A friend presses Use at the same seat, once its <paramref name="prompt"/> says so.
+    /// </summary>
+    private void TakeSeatOfAway(WorldSpaceSpringReveal? prompt = null)
     {
         PlayerManager.Instance.MakePlayersInvulnerable(true);
         Press(EControl.Use, _away);
         Expect(() => TowerRun.Hero(_away).SittingOnChair != null, 2);
         _stage.Run(Player.SecondsUntilAway);
+        Press(EControl.Down);
+        if (prompt != null) Expect(() => prompt.IsVisible, 1);
         Press(EControl.Use);
         Expect(() => TowerRun.Hero(Friend).SittingOnChair != null, 1);
         _stage.Run(1.5f);

@@ -198,8 +198,8 @@ public sealed class CareerScreenTests : GameTest
     }
 
     /// <summary>
-    /// Two players have left, and have 8 seconds to come back. One of them does, and then has half a minute. The other has selected a
-    /// locked career, and so gets an unlocked one.
+    /// Two players have half a minute once the first has chosen. One of them presses something, and then has as long again. The other has
+    /// selected a locked career, and so gets an unlocked one.
     /// </summary>
     [Fact]
     public void AnAbsentPlayerIsCalledAndThenGetsTheCareerShown()
@@ -212,7 +212,7 @@ public sealed class CareerScreenTests : GameTest
         Assert.Equal("", Call());
 
         Press(Key.Space);
-        Stage.Run(0.1f);
+        Stage.Run(22);
         Assert.StartsWith($"{second.Details.ColoredSign} {third.Details.ColoredSign}, need", Call());
         Press(Key.Left);
         Stage.Run(7);

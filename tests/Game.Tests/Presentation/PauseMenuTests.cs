@@ -309,8 +309,8 @@ public sealed class PauseMenuTests : MenuTest
     [Theory]
     [InlineData("town", "Quit the game?")]
     [InlineData(TowerRun.SceneName, "Quit the game?\nThis run ends here, and is paid.")]
-    [InlineData("first-day", "Quit the game?\nWhat you have done in here will not be kept.")]
-    [InlineData("facility", "Quit the game?\nWhat you have done in here will not be kept.")]
+    [InlineData("first-day", "Quit the game?\nYou can't come back to this point.")]
+    [InlineData("facility", "Quit the game?\nYou can't come back to this point.")]
     public void APlayerWhoQuitsReadsWhatTheyLose(string scene, string question)
     {
         StartInLevel(scene: scene);

@@ -9,7 +9,9 @@ public abstract class RollCall : Behaviour
     /// <summary>Long enough to read three cards, each with its own text, and to think.</summary>
     private const float SecondsToChoose = 30;
 
-    /// <summary>The seconds for a player who was away when the others began to wait. Long enough to come back when called.</summary>
+    /// <summary>
+    /// The seconds for a player who was away while others played on, before the page opened. Long enough to come back when called.
+    /// </summary>
     private const float SecondsToComeBack = 8;
 
     /// <summary>The seconds that are left when the countdown appears on the screen.</summary>
@@ -20,11 +22,22 @@ public abstract class RollCall : Behaviour
     /// <summary>The real time at which the others began to wait.</summary>
     private float _waitingSince;
 
+    /// <summary>
+    /// The real time at which any player last pressed something before the page opened. Players who were away by then have left. Time in
+    /// which nobody presses anything doesn't count, because everybody may have watched a story.
+    /// </summary>
+    private float _lastPlayedAt;
+
     /// <summary>The key of the question to the players. {0} stands for their signs, and {1} for the seconds that are left.</summary>
     protected virtual string QuestionKey => "Roll Call";
 
     protected override void OnCreate() => _words = RequireComponent<Text>();
-    protected override void OnEnable() => _waitingSince = Time.RealNow;
+
+    protected override void OnEnable()
+    {
+        _waitingSince = Time.RealNow;
+        _lastPlayedAt = PlayerManager.AllPlayers.Select(static player => player.Input.LastPressAt).DefaultIfEmpty().Max();
+    }
 
     protected override void OnFrame()
     {
@@ -49,7 +62,7 @@ public abstract class RollCall : Behaviour
     private float GetSecondsLeft(Player player)
     {
         var lastPress = player.Input.LastPressAt;
-        var wasAway = _waitingSince - lastPress >= Player.SecondsUntilAway;
+        var wasAway = _lastPlayedAt - lastPress >= Player.SecondsUntilAway;
         return MathF.Max(lastPress, _waitingSince) + (wasAway ? SecondsToComeBack : SecondsToChoose) - Time.RealNow;
     }
 

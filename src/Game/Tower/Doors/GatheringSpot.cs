@@ -73,10 +73,11 @@ public abstract class GatheringSpot : Behaviour, ICollectible
     private bool IsAwaited(Player player) =>
         player.HasLivingHero && !player.IsAway && !Gathered.Contains(player.VontelHero!.Movement);
 
+    /// <summary>Returns whether everybody who waits here can use the spot now. Players who are away don't count.</summary>
     private bool AreAllInReach()
     {
         foreach (var character in Gathered)
-            if (!character.Collector.Reaches(this)) return false;
+            if (character.Unit.ControllingPlayer is { IsAway: false } && !character.Collector.Reaches(this)) return false;
         return true;
     }
 
