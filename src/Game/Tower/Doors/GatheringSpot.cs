@@ -73,12 +73,18 @@ public abstract class GatheringSpot : Behaviour, ICollectible
     private bool IsAwaited(Player player) =>
         player.HasLivingHero && !player.IsAway && !Gathered.Contains(player.VontelHero!.Movement);
 
-    /// <summary>Returns whether everybody who waits here can use the spot now. Players who are away don't count.</summary>
+    /// <summary>
+    /// Returns whether the heroes who wait here can use the spot now. It is enough if those can whose players aren't away.
+    /// </summary>
     private bool AreAllInReach()
     {
+        var isAnybodyInReach = false;
         foreach (var character in Gathered)
-            if (character.Unit.ControllingPlayer is { IsAway: false } && !character.Collector.Reaches(this)) return false;
-        return true;
+        {
+            if (character.Collector.Reaches(this)) isAnybodyInReach = true;
+            else if (character.Unit.ControllingPlayer is { IsAway: false }) return false;
+        }
+        return isAnybodyInReach;
     }
 
     private void ShowWaitSign(bool isShown)
