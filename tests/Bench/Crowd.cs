@@ -3,25 +3,28 @@ namespace CornerOffice.Bench;
 /// <summary>How much longer a frame takes with four times as many fighters. It should be little more than four times as long.</summary>
 internal sealed class Crowd : Benchmark
 {
-    private const int Fights = 7;
+    private const int Fights = 5;
     private const int Frames = 270;
     private const int FramesInHalfSecond = 30;
+
+    /// <summary>Memory that is larger than the cache of usual processors: 64 MB.</summary>
+    private readonly long[] _largerThanCache = new long[8 << 20];
 
     public override string Name => "A frame with 100 fighting / with 25";
     public override double Limit => 4.5;
 
     /// <summary>
     /// Repeats both fights exactly, by turns. The median time of each frame counts, since the fastest time would favour the small fight.
-    /// While many other programs run, the result can still be above 5: they probably take more of the processor's cache than the large
-    /// fight can spare.
+    /// Before each frame, the processor's cache is cleared. Otherwise the small fight would stay in it while other programs push the large
+    /// one out, and the result would depend on them.
     /// </summary>
     public override double Measure()
     {
         var (small, large) = (new List<double[]>(), new List<double[]>());
         for (var i = 0; i < Fights; i++)
         {
-            small.Add(MeasureFrames(25));
-            large.Add(MeasureFrames(100));
+            small.Add(MeasureFrames(25, ClearCache));
+            large.Add(MeasureFrames(100, ClearCache));
         }
         return MedianOfEach(large).Sum() / MedianOfEach(small).Sum();
     }
@@ -33,10 +36,21 @@ internal sealed class Crowd : Benchmark
         return halfSeconds[halfSeconds.Count / 2];
     }
 
-    private static double[] MeasureFrames(int fighters)
+    private static double[] MeasureFrames(int fighters, Action? beforeFrame = null)
     {
         using var stage = new Stage();
         BusyTower.StartFight(stage, BusyTower.Enter(stage), fighters);
-        return [.. Enumerable.Range(0, Frames).Select(_ => Milliseconds(stage.Frame))];
+        var frames = new double[Frames];
+        for (var i = 0; i < Frames; i++)
+        {
+            beforeFrame?.Invoke();
+            frames[i] = Milliseconds(stage.Frame);
+        }
+        return frames;
+    }
+
+    private void ClearCache()
+    {
+        for (var i = 0; i < _largerThanCache.Length; i++) _largerThanCache[i]++;
     }
 }

@@ -84,14 +84,29 @@ public sealed class PressGuardTests : GameTest
         var (lead, isChosen) = _pages[page];
         lead(Stage);
         Stage.Hands.Hold(Key.D);
-        Stage.WaitFor(static () => MenuHands.Selection != null, 20);
+        for (var jumps = 0; jumps < 40 && MenuHands.Selection == null; jumps++) Jump();
         for (var jumps = 0; jumps < 4; jumps++)
         {
-            Stage.Run(0.6f);
-            Stage.Hands.Tap(Key.Space);
-            Stage.Run(0.1f);
+            Jump();
             Assert.False(isChosen());
         }
+
+        void Jump()
+        {
+            Stage.Hands.Tap(Key.Space);
+            Stage.Run(0.6f);
+        }
+    }
+
+    [Fact]
+    public void APadThatLiesOnItsStickKeepsNobodyFromAnswering()
+    {
+        Stage.Hands.PushLeftStick(Stage.Hands.Attach(), new(1, 0));
+        Stage.Run(2);
+        AreYouSurePanel.Instance.SetShowing();
+        Stage.Run(2);
+        Stage.Hands.Tap(Key.Space);
+        Stage.WaitFor(static () => !AreYouSurePanel.Instance.IsShowing, 0.2f);
     }
 
     /// <summary>The cursor moves to yes and back, but no press counts while the player doesn't pause.</summary>

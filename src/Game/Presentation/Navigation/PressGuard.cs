@@ -21,7 +21,7 @@ public sealed class PressGuard
 
     /// <summary>Must be called in every frame.</summary>
     /// <param name="isPressing">Whether the player has just pressed anything that could choose.</param>
-    /// <param name="isTouching">Whether the player holds anything, such as a direction.</param>
+    /// <param name="isTouching">Whether the player holds a control, such as the one to run.</param>
     public void Update(bool isPressing, bool isTouching)
     {
         if (IsListening) return;
