@@ -98,6 +98,24 @@ public sealed class PressGuardTests : GameTest
         }
     }
 
+    /// <summary>The player moves the cursor until just before the press.</summary>
+    [Fact]
+    public void APlayerWhoKnowsThePageMovesTheCursorAndChoosesAtOnce()
+    {
+        AreYouSurePanel.Instance.SetShowing();
+        Stage.WaitFor(static () => MenuHands.Selection != null, 1);
+        Stage.Run(0.1f);
+        for (var moves = 0; moves < 4; moves++)
+        {
+            Stage.Hands.Hold(Key.D);
+            Stage.Run(0.1f);
+            Stage.Hands.Release(Key.D);
+            Stage.Run(0.05f);
+        }
+        Stage.Hands.Tap(Key.Space);
+        Stage.WaitFor(static () => !AreYouSurePanel.Instance.IsShowing, 0.2f);
+    }
+
     [Fact]
     public void APadThatLiesOnItsStickKeepsNobodyFromAnswering()
     {

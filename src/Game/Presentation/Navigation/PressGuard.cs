@@ -2,9 +2,9 @@ namespace CornerOffice.Presentation;
 
 /// <summary>
 /// Ignores a player's presses on a page that has just opened, because they were meant for what was there before. A page listens to the
-/// player once it has been there for half a second. While the player still holds a key, such as the one to run, the half second doesn't
-/// pass. If a press was ignored, the player must also have let go of everything for 0.3 seconds. From then on, every press
-/// counts, however fast. Each page that opens needs a new guard.
+/// player half a second after the player has let go of what was held when it opened, such as the key to run. If a press was ignored, the
+/// player must also have let go of everything for 0.3 seconds. From then on, every press counts, however fast. Each page that opens needs a
+/// new guard.
 /// </summary>
 public sealed class PressGuard
 {
@@ -14,6 +14,7 @@ public sealed class PressGuard
     private const float SecondsWithoutTouch = 0.3f;
 
     private float _secondsLeft = SecondsToSee;
+    private bool _isStillHolding = true;
     private bool _hasIgnoredPress;
 
     /// <summary>Whether the player's presses count.</summary>
@@ -25,8 +26,10 @@ public sealed class PressGuard
     public void Update(bool isPressing, bool isTouching)
     {
         if (IsListening) return;
+        _isStillHolding &= isTouching;
         _hasIgnoredPress |= isPressing;
-        if (!isPressing && !isTouching) _secondsLeft -= Time.RealDelta;
-        else if (_hasIgnoredPress) _secondsLeft = MathF.Max(_secondsLeft, SecondsWithoutTouch);
+        var mustLetGo = _isStillHolding || _hasIgnoredPress;
+        if (isPressing || (isTouching && mustLetGo)) _secondsLeft = MathF.Max(_secondsLeft, SecondsWithoutTouch);
+        else _secondsLeft -= Time.RealDelta;
     }
 }
