@@ -10,7 +10,8 @@ internal sealed class Census
 
     /// <summary>
     /// What is counted. Bodies and joints are counted in the physics solver, which also has a body for each wall, and several constraints
-    /// for each joint.
+    /// for each joint. The renderer forgets unused meshes only after 600 pictures. In a soak that takes a quarter of an hour, in which their
+    /// number rises.
     /// </summary>
     public static readonly Measure[] Columns =
     [
@@ -26,6 +27,7 @@ internal sealed class Census
         new("listeners"),
         new("destroyed"),
         new("GL", Slack: 4),
+        new("meshes", Slack: 60),
     ];
 
     private Census(float[] values, Dictionary<string, (int, string)> kinds) => (Values, Kinds) = (values, kinds);
@@ -78,7 +80,8 @@ internal sealed class Census
             living.Count(static thing => thing is SoundInstance),
             heap.CountListeners(),
             ofRun.Count - living.Count,
-            heap.Things.Count(static thing => thing is GlMesh or GlTarget or GlProgram || thing.GetType().DeclaringType == typeof(Images)),
+            heap.Things.Count(static thing => thing is GlTarget or GlProgram || thing.GetType().DeclaringType == typeof(Images)),
+            heap.Things.Count(static thing => thing is GlMesh),
         ];
         Dictionary<string, (int, string)> kinds = [];
         foreach (var kind in byType.Where(static kind => kind.Count() >= Growth.FewestWorthNaming))
