@@ -6,6 +6,9 @@ namespace CornerOffice.Meta;
 /// </summary>
 public sealed partial class StockExchangeRankingScreen : SingletonBehaviour<StockExchangeRankingScreen>
 {
+    /// <summary>How long the skip button takes to shrink. The button that leads on appears in the same place.</summary>
+    private const float SkipButtonLeavesSeconds = 0.1f;
+
     public CanvasGroup thisGroup = null!;
     public ExpansionScreenController expansionScreen = null!;
     public CanvasGroup stockListGroup = null!;
@@ -119,6 +122,7 @@ public sealed partial class StockExchangeRankingScreen : SingletonBehaviour<Stoc
         GameSaveDataController.TrySave();
         yield return Pause(1.5f);
         skipButton.SetVisible(false);
+        yield return Wait.RealSeconds(SkipButtonLeavesSeconds);
         _playingStockAnimation = _skipPressed = false;
     }
 
