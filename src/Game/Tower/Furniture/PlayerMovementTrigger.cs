@@ -127,14 +127,18 @@ public sealed class PlayerMovementTrigger : Behaviour, ICollectible
     public void RemoveFromListOfCollectingCharacters(CharacterMovement character) => _charactersTryingToCollect.Remove(character);
 
     /// <summary>
-    /// Returns whether several players are within reach. If so, the prompt shows the keys of all of them, and of nobody else.
+    /// Returns whether several players are within reach. If so, the prompt shows the keys of all of them, and of nobody else, in the
+    /// players' order.
     /// </summary>
     private bool AddressesSeveral()
     {
         _readers.Clear();
-        foreach (var character in _charactersTryingToCollect)
-            if (character != null && character.Collector.Reaches(this) && character.Unit.ControllingPlayer is { } player)
-                _readers.Add(player.Input.ControlSet);
+        foreach (var player in PlayerManager.AllPlayers)
+        {
+            if (!player.HasLivingHero) continue;
+            var hero = player.VontelHero!.Movement;
+            if (_charactersTryingToCollect.Contains(hero) && hero.Collector.Reaches(this)) _readers.Add(player.Input.ControlSet);
+        }
         if (_readers.Count < 2) return false;
         _pressKeyObject!.RequireComponentInChildren<TextMesh>().Readers = _readers;
         return true;
