@@ -74,7 +74,9 @@ public sealed class WaterCoolerTests : IDisposable
         _stage.WaitFor(() => hero.Health.CurrentHealth > 1, 3);
     }
 
-    /// <summary>The third player is on the same floor, but too far away to use the cooler.</summary>
+    /// <summary>
+    /// The first player comes after the second. The third is on the same floor, but too far away to use the cooler.
+    /// </summary>
     [Fact]
     public void AWaterCoolerShowsTheKeysOfTheHeroesBesideIt()
     {
@@ -82,8 +84,11 @@ public sealed class WaterCoolerTests : IDisposable
         var place = TowerRun.Hero().Position.WithZ(0);
         var cooler = EngineObject.Instantiate(
             Assets.Find<WaterCooler>("water-cooler")!, place.WithY(TowerRun.Floors[0].Bottom), Quaternion.Identity);
+        TowerRun.Put(TowerRun.Hero(0), place + Vector3.Right * 4);
         TowerRun.Put(TowerRun.Hero(1), place + Vector3.Left);
         TowerRun.Put(TowerRun.Hero(2), place + Vector3.Left * 4);
+        _stage.Run(0.5f);
+        TowerRun.Put(TowerRun.Hero(0), place);
         _stage.Run(0.5f);
         var shown = cooler.Transform.Find("Prompt")!.RequireComponentInChildren<TextMesh>().Readers;
         Assert.Equal([TowerRun.Hero(0).Unit, TowerRun.Hero(1).Unit], shown!.Select(static keys =>
