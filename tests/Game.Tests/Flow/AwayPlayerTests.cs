@@ -74,7 +74,8 @@ public sealed class AwayPlayerTests : IDisposable
         {
             WarehouseRun.Begin(test._stage.Run, test._players);
             var room = WarehouseRun.SkipTo(test._stage.Run, "Site Office");
-            test.TakeSeatOfAway(room.GetComponentsInChildren<WorldSpaceSpringReveal>().First(static sign => sign.Name == "Invitation"));
+            var prompt = room.GetComponentsInChildren<WorldSpaceSpringReveal>().First(static sign => sign.Name == "Invitation");
+            test.TakeSeatOfAway(() => prompt.IsVisible);
             Assert.Equal([test.Friend], test.Everybody.Where(HasCursor));
         },
         ["The Union Hall's chair"] = static test =>
@@ -83,7 +84,7 @@ public sealed class AwayPlayerTests : IDisposable
             foreach (var rivals in Scenes.FindAll<HostileTakeoverSpawner>()) rivals.Enabled = false;
             TowerRun.PutAll(Scenes.FindFirst<OfficeChairTrigger>()!.Transform.Position.WithZ(0), Vector3.Right * 0.1f);
             test._stage.Run(0.5f);
-            test.TakeSeatOfAway();
+            test.TakeSeatOfAway(static () => Scenes.FindAll<Text>().Any(static text => text.Name == "Invitation"));
             Assert.Equal(PlayerManager.GetPlayer(test.Friend), HostileTakeoverWaveShop.Buyer);
             Assert.True(HostileTakeoverWaveShop.Instance.IsOpen);
         },
@@ -246,16 +247,17 @@ public sealed class AwayPlayerTests : IDisposable
     }
 
     /// <summary>
-    /// The player who leaves has sat down first. A friend presses Use at the same seat, once its <paramref name="prompt"/> says so.
+    /// The player who leaves has sat down first. A friend presses Use at the same seat, once the game invites friends to do so.
     /// </summary>
-    private void TakeSeatOfAway(WorldSpaceSpringReveal? prompt = null)
+    private void TakeSeatOfAway(Func<bool> isInvited)
     {
         PlayerManager.Instance.MakePlayersInvulnerable(true);
         Press(EControl.Use, _away);
         Expect(() => TowerRun.Hero(_away).SittingOnChair != null, 2);
+        Assert.False(isInvited());
         _stage.Run(Player.SecondsUntilAway);
         Press(EControl.Down);
-        if (prompt != null) Expect(() => prompt.IsVisible, 1);
+        Expect(isInvited, 1);
         Press(EControl.Use);
         Expect(() => TowerRun.Hero(Friend).SittingOnChair != null, 1);
         _stage.Run(1.5f);

@@ -33,6 +33,19 @@ public sealed class FloatingNoteTests : IDisposable
         Assert.InRange(note.AreaInView.YMin, 0, _camera.WorldToViewportPoint(new(0, FloorHolder.StoreyHeight, 0)).Y);
     }
 
+    /// <summary>The sign begins above the note's thing, and the note would have room to the left of the sign.</summary>
+    [Fact]
+    public void ANoteCoversASignRatherThanLeavingItsThing()
+    {
+        var sign = new GameObject("Sign").AddComponent<TextMesh>();
+        (sign.Size, sign.Text) = (1, "READ THIS\nREAD THIS\nREAD THIS");
+        sign.Transform.Position = new(sign.Bounds.Size.X / 2, 2.5f, 3.7f);
+        var note = Show(new(0, 2.5f, 0));
+        note.RequireComponentInChildren<TextMesh>().Text = "DO NOT READ THAT";
+        _stage.Run(1);
+        Assert.InRange(0.5f, note.AreaInView.XMin, note.AreaInView.XMax);
+    }
+
     [Fact]
     public void ANoteComesBackToItsThingWhenAnEarlierNoteDisappears()
     {

@@ -98,6 +98,20 @@ public sealed class PressGuardTests : GameTest
         }
     }
 
+    /// <summary>The player has run for some time without pressing anything else.</summary>
+    [Fact]
+    public void AJumpAtTheEndOfALongRunAnswersNoQuestion()
+    {
+        Stage.Hands.Hold(Key.D);
+        Stage.Run(2);
+        AreYouSurePanel.Instance.SetShowing();
+        Stage.WaitFor(static () => MenuHands.Selection != null, 1);
+        Stage.Run(0.6f);
+        Stage.Hands.Tap(Key.Space);
+        Stage.Run(0.2f);
+        Assert.True(AreYouSurePanel.Instance.IsShowing);
+    }
+
     /// <summary>The player moves the cursor until just before the press.</summary>
     [Fact]
     public void APlayerWhoKnowsThePageMovesTheCursorAndChoosesAtOnce()

@@ -75,8 +75,7 @@ public sealed class WaterCoolerTests : IDisposable
     }
 
     /// <summary>
-    /// The second player comes first, but the keys have their usual order. The third is on the same floor, but too far away to use the
-    /// cooler.
+    /// The first player comes after the second. The third is on the same floor, but too far away to use the cooler.
     /// </summary>
     [Fact]
     public void AWaterCoolerShowsTheKeysOfTheHeroesBesideIt()
@@ -85,9 +84,9 @@ public sealed class WaterCoolerTests : IDisposable
         var place = TowerRun.Hero().Position.WithZ(0);
         var cooler = EngineObject.Instantiate(
             Assets.Find<WaterCooler>("water-cooler")!, place.WithY(TowerRun.Floors[0].Bottom), Quaternion.Identity);
+        TowerRun.Put(TowerRun.Hero(0), place + Vector3.Right * 4);
         TowerRun.Put(TowerRun.Hero(1), place + Vector3.Left);
         TowerRun.Put(TowerRun.Hero(2), place + Vector3.Left * 4);
-        TowerRun.Put(TowerRun.Hero(0), place + Vector3.Right * 4);
         _stage.Run(0.5f);
         TowerRun.Put(TowerRun.Hero(0), place);
         _stage.Run(0.5f);

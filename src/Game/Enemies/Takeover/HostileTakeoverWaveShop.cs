@@ -18,6 +18,9 @@ public sealed class HostileTakeoverWaveShop : SingletonBehaviour<HostileTakeover
     /// <summary>The text that tells the player on the chair what to press.</summary>
     [Authored] private Text _controls = null!;
 
+    /// <summary>Replaces <see cref="_controls"/> while the player on the chair is away, because a friend can take the chair.</summary>
+    [Authored] private Text _invitation = null!;
+
     /// <summary>The waves on sale, from left to right.</summary>
     [Authored] private EnemyWaveInfo[] _purchaseOptions = [];
 
@@ -58,7 +61,7 @@ public sealed class HostileTakeoverWaveShop : SingletonBehaviour<HostileTakeover
         if (IsOpen && LevelManager.Instance.IsOver) CloseShop();
         if (!IsOpen || _cards.Count == 0 || PauseMenu.IsPaused || Buyer is not { } buyer) return;
         if (TryUnseat(buyer)) return;
-        _controls.Player = buyer.Input.ControlSet;
+        NameKeys(buyer);
         if (buyer.Input.PressLeftForUI()) Select(_cards.GetWrapped(_selected + _cards.Count - 1));
         else if (buyer.Input.PressRightForUI()) Select(_cards.GetWrapped(_selected + 1));
         else if (buyer.Input.PressPrimary()) _cards[_selected].OnClick(buyer);
@@ -95,6 +98,17 @@ public sealed class HostileTakeoverWaveShop : SingletonBehaviour<HostileTakeover
         if (UnitManager.Instance.GetNearbyEnemy(hero.Unit, UnseatingDistance, includeDead: false) == null) return false;
         hero.CurrentMovementState?.ExitChair(hero, hero.CharacterPhysics, hero.CurrentMovementStateTimer);
         return true;
+    }
+
+    private void NameKeys(Player buyer)
+    {
+        _controls.Player = buyer.Input.ControlSet;
+        var isOffered = buyer.IsAway && PlayerManager.NumberOfPlayersWithAliveVontels() > 1;
+        if (isOffered == _invitation.GameObject.ActiveSelf) return;
+        var friends = PlayerManager.GetAllAlivePlayers().Where(player => player != buyer);
+        _invitation.Readers = [.. friends.Select(static friend => friend.Input.ControlSet)];
+        _invitation.GameObject.SetActive(isOffered);
+        _controls.GameObject.SetActive(!isOffered);
     }
 
     private void AddCard(UpgradeCard template, EnemyWaveInfo wave)

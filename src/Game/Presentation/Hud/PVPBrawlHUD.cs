@@ -71,7 +71,7 @@ public sealed class PVPBrawlHUD : SingletonBehaviour<PVPBrawlHUD>
         foreach (var (input, guard) in players)
         {
             var isPressing = input.PressSubmit() || input.PressPrimary();
-            guard.Update(isPressing, input.IsBusy);
+            guard.Update(isPressing, input.IsTouched);
             goesOn |= isPressing && guard.IsListening;
         }
         return goesOn;

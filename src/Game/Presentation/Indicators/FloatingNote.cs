@@ -50,8 +50,8 @@ public sealed class FloatingNote : Behaviour
     /// <summary>The last known position of the hero or the parent.</summary>
     private Vector3 _owner;
 
-    /// <summary>The note stays over its thing, so it can't move far.</summary>
-    private readonly NotePlace _place = new(longestShift: 0.6f, wayForSign: 0.25f);
+    /// <summary>The thing must always be below the note, so the note can move by less than half its width.</summary>
+    private readonly NotePlace _place = new(longestShift: 0.3f, wayForSign: 0.25f);
 
     /// <summary>The plate's place and size on the note, in units.</summary>
     private Rect _paper;

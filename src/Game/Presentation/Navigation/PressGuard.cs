@@ -13,7 +13,17 @@ public sealed class PressGuard
 
     private const float SecondsWithoutTouch = 0.3f;
 
+    /// <summary>
+    /// The number of seconds for which a control counts as held after the page has opened or the player has pressed something. It has a
+    /// limit because a pad that was put down may lie on its stick.
+    /// </summary>
+    private const float SecondsOfHolding = 1;
+
     private float _secondsLeft = SecondsToSee;
+
+    /// <summary>The time since the last press, or since the page opened.</summary>
+    private float _secondsSincePress;
+
     private bool _isStillHolding = true;
     private bool _hasIgnoredPress;
 
@@ -26,10 +36,12 @@ public sealed class PressGuard
     public void Update(bool isPressing, bool isTouching)
     {
         if (IsListening) return;
-        _isStillHolding &= isTouching;
+        _secondsSincePress = isPressing ? 0 : _secondsSincePress + Time.RealDelta;
+        var isHolding = isTouching && _secondsSincePress < SecondsOfHolding;
+        _isStillHolding &= isHolding;
         _hasIgnoredPress |= isPressing;
         var mustLetGo = _isStillHolding || _hasIgnoredPress;
-        if (isPressing || (isTouching && mustLetGo)) _secondsLeft = MathF.Max(_secondsLeft, SecondsWithoutTouch);
+        if (isPressing || (isHolding && mustLetGo)) _secondsLeft = MathF.Max(_secondsLeft, SecondsWithoutTouch);
         else _secondsLeft -= Time.RealDelta;
     }
 }

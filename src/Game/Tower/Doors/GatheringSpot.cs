@@ -74,7 +74,8 @@ public abstract class GatheringSpot : Behaviour, ICollectible
         player.HasLivingHero && !player.IsAway && !Gathered.Contains(player.VontelHero!.Movement);
 
     /// <summary>
-    /// Returns whether the heroes who wait here can use the spot now. It is enough if those can whose players aren't away.
+    /// Returns whether the heroes who wait here are near enough to use the spot. A hero whose player is away may be farther off, unless it
+    /// is alone.
     /// </summary>
     private bool AreAllInReach()
     {

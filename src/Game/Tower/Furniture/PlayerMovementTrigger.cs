@@ -127,22 +127,21 @@ public sealed class PlayerMovementTrigger : Behaviour, ICollectible
     public void RemoveFromListOfCollectingCharacters(CharacterMovement character) => _charactersTryingToCollect.Remove(character);
 
     /// <summary>
-    /// Returns whether several players are within reach. If so, the prompt shows the keys of all of them, and of nobody else, in the
-    /// players' order.
+    /// Returns whether several players are within reach. If so, the prompt shows the keys of all of them, and of nobody else. Their order
+    /// is the same as on signs.
     /// </summary>
     private bool AddressesSeveral()
     {
         _readers.Clear();
         foreach (var player in PlayerManager.AllPlayers)
-        {
-            if (!player.HasLivingHero) continue;
-            var hero = player.VontelHero!.Movement;
-            if (_charactersTryingToCollect.Contains(hero) && hero.Collector.Reaches(this)) _readers.Add(player.Input.ControlSet);
-        }
+            if (player.HasLivingHero && IsInReachOf(player.VontelHero!.Movement)) _readers.Add(player.Input.ControlSet);
         if (_readers.Count < 2) return false;
         _pressKeyObject!.RequireComponentInChildren<TextMesh>().Readers = _readers;
         return true;
     }
+
+    private bool IsInReachOf(CharacterMovement character) =>
+        _charactersTryingToCollect.Contains(character) && character.Collector.Reaches(this);
 
     private void CountUse(CharacterMovement character)
     {

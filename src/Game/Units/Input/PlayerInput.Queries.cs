@@ -2,8 +2,6 @@ namespace CornerOffice.Units;
 
 public sealed partial class PlayerInput
 {
-    private const float BusySeconds = 1;
-
     private static readonly EControl[] _directions = [EControl.Left, EControl.Right, EControl.Up, EControl.Down];
 
     public override bool HoldingAnyDirection() => HoldingLeft() || HoldingRight() || HoldingUp() || HoldingDown();
@@ -61,12 +59,6 @@ public sealed partial class PlayerInput
 
     /// <summary>Whether a key, a button, a stick or a finger of the player is held. The mouse doesn't count.</summary>
     public bool IsTouched => ControlSet.LastTouchAt == Time.RealNow;
-
-    /// <summary>
-    /// Whether the player holds something, and has pressed something in the last second. A pad that was put down may lie on its buttons, but
-    /// presses nothing new.
-    /// </summary>
-    public bool IsBusy => IsTouched && Time.RealNow - LastPressAt < BusySeconds;
 
     /// <summary>
     /// Stops held directions from repeating in menus, so that the cursor of a player who was running when a menu opened doesn't run on
