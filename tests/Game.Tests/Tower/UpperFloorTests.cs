@@ -356,6 +356,25 @@ public sealed class UpperFloorTests : IDisposable
         Assert.Contains(offer, choice.options[0].promptText.Text);
     }
 
+    /// <summary>Both heroes stand at the machine. Then the first wins a passive at another one, and can't win a second.</summary>
+    [Fact]
+    public void AGymMachineShowsTheKeysOfThoseWhoCanStillWin()
+    {
+        var floor = FloorTour.Begin(_stage.Run, "wellness", players: 2);
+        TowerRun.Empty(floor);
+        var gym = floor.RequireComponent<GymPassivesChoice>();
+        var prompt = gym.options[0].promptText;
+        TowerRun.PutAll(gym.options[0].trigger.Transform.Position.WithZ(0), Vector3.Right * 0.2f);
+        _stage.Run(0.5f);
+        Assert.Null(prompt.Player);
+        Assert.Equal(PlayerManager.AllPlayers.Select(static player => player.Input.ControlSet), prompt.Readers);
+
+        gym.SetPassiveChosen(gym.options[1], Hero);
+        _stage.Run(0.5f);
+        Assert.True(gym.options[0].prompt.IsVisible);
+        Assert.Equal(PlayerManager.GetPlayer(1)!.Input.ControlSet, prompt.Player);
+    }
+
     [Fact]
     public void CoffeeHealsAndSoDoesTheToiletAfterIt()
     {

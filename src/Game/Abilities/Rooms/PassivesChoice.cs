@@ -20,7 +20,7 @@ public abstract class PassivesChoice<TOption> : Behaviour where TOption : Passiv
 
     public void OnHeroEnteredTrigger(PlayerMovementTrigger triggerEntered, CharacterMovement characterUsed)
     {
-        if (FindOpenOption(triggerEntered, characterUsed) is { } option) ShowPrompt(option, characterUsed);
+        if (FindOpenOption(triggerEntered, characterUsed) is { } option) option.prompt.Prompt(characterUsed);
     }
 
     public void OnHeroUsedTrigger(PlayerMovementTrigger triggerUsed, CharacterMovement characterUsed)
@@ -49,8 +49,6 @@ public abstract class PassivesChoice<TOption> : Behaviour where TOption : Passiv
     protected abstract bool IsEarned(TOption option);
     protected abstract void OnChosen(TOption option, PassiveData passive, CharacterMovement character);
 
-    protected virtual void ShowPrompt(TOption option, CharacterMovement character) => option.prompt.SetVisible(true, character: character);
-
     protected void Celebrate(TOption option)
     {
         if (option.confetti != null) option.confetti.Play();
@@ -72,15 +70,12 @@ public abstract class PassivesChoice<TOption> : Behaviour where TOption : Passiv
         _intialised = true;
     }
 
+    /// <summary>Keeps the prompts visible to heroes who can still take a passive.</summary>
     private void TendPrompts()
     {
         foreach (var option in options)
-        {
-            var taker = option.trigger != null && option.trigger.Enabled ? option.trigger.FirstInReach : null;
-            if (option.prompt.IsVisible == (taker != null)) continue;
-            if (taker == null) option.prompt.SetVisible(false);
-            else OnHeroEnteredTrigger(option.trigger!, taker);
-        }
+            if (!option.alreadyChosen && option.trigger != null && option.trigger.Enabled)
+                option.trigger.PromptHeroesInReach(option.prompt, except: _charactersAlreadyUsed);
     }
 
     private TOption? FindOpenOption(PlayerMovementTrigger spot, CharacterMovement character)

@@ -11,16 +11,11 @@ public sealed class StoragePassivesChoice : PassivesChoice<StoragePassivesChoice
         if (possiblePassives.Count == 0) return false;
         option.passive = RandomUtils.Choose(possiblePassives);
         possiblePassives.Remove(option.passive);
+        option.promptText.Text = option.passive.ShortDescription;
         return true;
     }
 
     protected override bool IsEarned(StoragePassiveOption option) => true;
-
-    protected override void ShowPrompt(StoragePassiveOption option, CharacterMovement character)
-    {
-        option.promptText.Text = option.passive!.ShortDescription;
-        base.ShowPrompt(option, character);
-    }
 
     protected override void OnChosen(StoragePassiveOption option, PassiveData passive, CharacterMovement character)
     {

@@ -63,17 +63,6 @@ public sealed class PlayerMovementTrigger : Behaviour, ICollectible
     /// </summary>
     public IReadOnlyList<CharacterMovement> CharactersTryingToCollect => _charactersTryingToCollect;
 
-    /// <summary>The first hero within reach. The prompt shows the key of this hero's player, unless others are there, too.</summary>
-    public CharacterMovement? FirstInReach
-    {
-        get
-        {
-            foreach (var character in _charactersTryingToCollect)
-                if (character != null && character.Collector.Reaches(this)) return character;
-            return null;
-        }
-    }
-
     protected override void OnBegin() => _usable = _usableGameObject?.GetComponent<IUsable>();
 
     protected override void OnFrame()
@@ -109,7 +98,7 @@ public sealed class PlayerMovementTrigger : Behaviour, ICollectible
             return false;
         }
         if (_automatic) return true;
-        if (_pressKeyObject != null && FirstInReach is { } first) _pressKeyObject.Prompt(AddressesSeveral() ? null : first);
+        if (_pressKeyObject != null) PromptHeroesInReach(_pressKeyObject);
         return false;
     }
 
@@ -127,21 +116,27 @@ public sealed class PlayerMovementTrigger : Behaviour, ICollectible
     public void RemoveFromListOfCollectingCharacters(CharacterMovement character) => _charactersTryingToCollect.Remove(character);
 
     /// <summary>
-    /// Returns whether several players are within reach. If so, the prompt shows the keys of all of them, and of nobody else. Their order
-    /// is the same as on signs.
+    /// Shows a prompt while heroes are within reach, with the keys of their players and of nobody else, in the same order as on signs. Must
+    /// be called in every frame.
     /// </summary>
-    private bool AddressesSeveral()
+    /// <param name="prompt">The prompt to show.</param>
+    /// <param name="except">The heroes who can't use the spot any more.</param>
+    public void PromptHeroesInReach(WorldSpaceSpringReveal prompt, List<CharacterMovement>? except = null)
     {
+        CharacterMovement? first = null;
         _readers.Clear();
         foreach (var player in PlayerManager.AllPlayers)
-            if (player.HasLivingHero && IsInReachOf(player.VontelHero!.Movement)) _readers.Add(player.Input.ControlSet);
-        if (_readers.Count < 2) return false;
-        _pressKeyObject!.RequireComponentInChildren<TextMesh>().Readers = _readers;
-        return true;
+        {
+            if (!player.HasLivingHero) continue;
+            var hero = player.VontelHero!.Movement;
+            if (!_charactersTryingToCollect.Contains(hero) || !hero.Collector.Reaches(this) || except?.Contains(hero) == true) continue;
+            first ??= hero;
+            _readers.Add(player.Input.ControlSet);
+        }
+        if (first == null) return;
+        if (_readers.Count > 1) prompt.RequireComponentInChildren<TextMesh>().Readers = _readers;
+        prompt.Prompt(_readers.Count > 1 ? null : first);
     }
-
-    private bool IsInReachOf(CharacterMovement character) =>
-        _charactersTryingToCollect.Contains(character) && character.Collector.Reaches(this);
 
     private void CountUse(CharacterMovement character)
     {
