@@ -178,6 +178,16 @@ public sealed class RectTransform : Transform
         }
     }
 
+    /// <summary>The bounding rectangle in the viewport, from 0 to 1 on both axes.</summary>
+    public Rect AreaInView
+    {
+        get
+        {
+            var (area, unit) = (ScreenRect, new Vector2(1f / Screen.Width, 1f / Screen.Height));
+            return new(Vector2.Scale(area.Position, unit), Vector2.Scale(area.Size, unit));
+        }
+    }
+
     /// <summary>Returns the bounding rectangle of some points.</summary>
     internal static Rect Around(ReadOnlySpan<Vector3> corners)
     {

@@ -24,9 +24,8 @@ public sealed class ScreenHole : UIComponent
     /// <summary>Returns where an object is on the screen, as fractions of the screen's size. Null if no camera shows the scene.</summary>
     private static Vector2? FindInView(Transform followed)
     {
-        if (followed is not RectTransform element) return Camera.Main?.WorldToViewportPoint(followed.Position);
         // Most menus are drawn over the camera's picture, so the camera doesn't know where they are.
-        var pixel = element.ScreenRect.Center;
-        return new(pixel.X / Screen.Width, pixel.Y / Screen.Height);
+        if (followed is RectTransform element) return element.AreaInView.Center;
+        return Camera.Main?.WorldToViewportPoint(followed.Position);
     }
 }

@@ -7,15 +7,14 @@ public sealed class KeepOffSigns : UIComponent
 
     protected override void OnLateFrame()
     {
-        var seen = RectTransform.ScreenRect;
+        var seen = RectTransform.AreaInView;
         if (Camera.Main is not { } camera || seen.Width <= 0) return;
-        var pixelsPerUnit = seen.Width / (RectTransform.Width * Transform.LocalScale.X);
-        var unit = new Vector2(pixelsPerUnit / Screen.Width, pixelsPerUnit / Screen.Height);
+        var unitWidth = seen.Width / (RectTransform.Width * Transform.LocalScale.X);
+        var unit = new Vector2(unitWidth, unitWidth * Screen.Width / Screen.Height);
 
         // The full size counts, even while the rectangle is still growing.
         var size = Vector2.Scale(new(RectTransform.Width, RectTransform.Height), unit);
-        var middle = new Vector2(seen.Center.X / Screen.Width, seen.Center.Y / Screen.Height);
-        var usual = new Rect(middle - size / 2 - Vector2.Scale(RectTransform.AnchoredPosition, unit), size);
+        var usual = new Rect(seen.Center - size / 2 - Vector2.Scale(RectTransform.AnchoredPosition, unit), size);
         var way = _place.Find(camera, usual).Position - usual.Position;
         RectTransform.AnchoredPosition = new(way.X / unit.X, way.Y / unit.Y);
     }

@@ -16,10 +16,6 @@ public sealed class KeptInSight : Behaviour
         if (Camera.Main is { } camera) AreaInView = FindAreaIn(camera);
     }
 
-    private Rect FindAreaIn(Camera camera)
-    {
-        if (Transform is not RectTransform plate) return camera.FindAreaOf(RequireComponent<Renderer>().Bounds);
-        var area = plate.ScreenRect;
-        return new(area.X / Screen.Width, area.Y / Screen.Height, area.Width / Screen.Width, area.Height / Screen.Height);
-    }
+    private Rect FindAreaIn(Camera camera) =>
+        Transform is RectTransform plate ? plate.AreaInView : camera.FindAreaOf(RequireComponent<Renderer>().Bounds);
 }
