@@ -112,6 +112,16 @@ public sealed class CharacterColorsTests : IDisposable
         Assert.Equal(rest, Light);
     }
 
+    [Fact]
+    public void ANameOverAHeadDoesNotFlashWithIt()
+    {
+        var credited = Figures.Spawn(3, template: "credited");
+        var plate = credited.GetComponentInChildren<FloatingNote>(true)!.GetComponentInChildren<Model>(true)!;
+        _stage.Frame();
+        credited.RequireComponent<CharacterColors>().Flash();
+        Assert.Equal(0, plate.SharedMaterial.emission.G);
+    }
+
     /// <summary>After a flash with <c>coffeeGlow</c>, a hero goes on glowing.</summary>
     [Theory, InlineData(0), InlineData(1), InlineData(2), InlineData(3)]
     public void CoffeeGlowsInThePlayersOwnColorUntilTheNextHit(int player)
