@@ -243,6 +243,23 @@ public sealed class SequencePlayerTests : IDisposable
         Assert.False(sign.GetComponentInChildren<KeptInSight>()!.AreaInView.Overlaps(hero.TalkingHead.SpeechBubble.AreaInView));
     }
 
+    [Fact]
+    public void ASpeechIsHiddenWhileAPromotionIsOpenAndThenGoesOn()
+    {
+        var head = TowerRun.Hero().TalkingHead!;
+        head.Talk("Is that a figure of speech?", SpeechBubble.SpeechBubbleStyle.Round, 6);
+        _stage.Run(0.5f);
+        Assert.True(IsShown());
+        Promotions.Open(1);
+        _stage.Run(0.5f);
+        Assert.False(IsShown());
+        UpgradeMenuContoller.Instance.CloseUpgradeMenus();
+        _stage.Run(0.5f);
+        Assert.True(IsShown());
+
+        bool IsShown() => head.SpeechBubble.text.GameObject.ActiveInHierarchy;
+    }
+
     /// <summary>
     /// Some staff announce an attack with words. Once they are knocked down, the attack no longer comes, so the words must disappear.
     /// </summary>

@@ -2,7 +2,8 @@ namespace CornerOffice.Story;
 
 /// <summary>
 /// Words in a bubble above a head. The bubble is as large as its words. It hangs close in front of the camera, so that no ceiling covers
-/// it, and it is as easy to read above a distant speaker as above a near one. It never crosses the edge of the screen.
+/// it, and it is as easy to read above a distant speaker as above a near one. It never crosses the edge of the screen. It can't be seen
+/// while a page is open.
 /// </summary>
 public sealed class SpeechBubble : Behaviour
 {
@@ -30,8 +31,8 @@ public sealed class SpeechBubble : Behaviour
     private const float ViewHeight = 11.5f;
 
     /// <summary>
-    /// How far outside the viewport a speaker can be before the bubble is hidden, as a fraction of the viewport. In the story, the bubble
-    /// is never hidden.
+    /// How far outside the viewport a speaker can be before the bubble is hidden, as a fraction of the viewport. In the story, speakers can
+    /// be at any distance.
     /// </summary>
     private const float EarshotShare = 0.15f;
 
@@ -196,7 +197,7 @@ public sealed class SpeechBubble : Behaviour
     {
         var tip = camera.WorldToViewportPoint(speaker.Position + Vector3.Up * (_height * speaker.LossyScale.Y));
         var isHeard = MathF.Max(MathF.Abs(tip.X - 0.5f), MathF.Abs(tip.Y - 0.5f)) < 0.5f + EarshotShare;
-        _bounce.GameObject.SetActive(isHeard || StoryMomentController.PlayingSequence);
+        _bounce.GameObject.SetActive(!Page.IsAnyOpen && (isHeard || StoryMomentController.PlayingSequence));
 
         var rise = MathF.Sign(_height) * (half.Y + _tailLength / ViewHeight);
         var wanted = KeepBesideNotices(KeepClearOfBoss(camera, new(tip.X, tip.Y + rise), half), half);
