@@ -58,6 +58,23 @@ public sealed class ArenaTests : GameTest
         }
     }
 
+    /// <summary>The keys of four players at one keyboard take the most space.</summary>
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(1440, 1080)]
+    public void TheKeysAndTheTallyAfterARoundFitBelowTheRoof(int width, int height)
+    {
+        Screen.SetSize(width, height);
+        Enter(players: 4, "arena");
+        Stage.Run(3.6f);
+        for (var loser = 1; loser < 4; loser++) TowerRun.Fell(TowerRun.Hero(loser).Unit);
+        Stage.WaitFor(static () => PVPBrawlHUD.Instance.promptReveal.IsVisible, 8);
+        Stage.Run(1);
+        var row = PVPBrawlHUD.Instance.promptReveal.RequireComponentInChildren<Row>().RectTransform.AreaInView;
+        Assert.InRange(row.YMax, 0, Camera.Main!.WorldToViewportPoint(new(0, 12, 0)).Y);
+        Assert.True(row is { XMin: > 0, XMax: < 1 }, $"{row}");
+    }
+
     [Fact]
     public void PressesLeftOverFromTheFightDoNotBeginTheNextRound()
     {

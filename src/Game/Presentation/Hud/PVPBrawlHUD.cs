@@ -57,6 +57,7 @@ public sealed class PVPBrawlHUD : SingletonBehaviour<PVPBrawlHUD>
         if (PlayerManager.GetAllAlivePlayers().ToList() is [var winner]) yield return StartRoutine(NameWinner(winner));
         else drawResultReveal.SetVisible(true);
         yield return Wait.RealSeconds(0.8f);
+        HudSeats.PlaceInMiddle((RectTransform)promptReveal.Transform);
         promptReveal.SetVisible(true);
         ShowTally();
         var players = PlayerManager.AllPlayers.ConvertAll(static player => (player.Input, new PressGuard()));
