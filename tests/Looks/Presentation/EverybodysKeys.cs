@@ -2,12 +2,13 @@ namespace CornerOffice.Looks;
 
 /// <summary>
 /// Shows the screens that explain keys to four players at one keyboard. This takes the most space, because each player has other keys.
+/// Only the board's way out needs more for two players at the keyboard and two with pads.
 /// </summary>
 internal sealed class EverybodysKeys : Look
 {
     public override (int width, int height) Size => (1280, 720);
 
-    public override int Takes => 7;
+    public override int Takes => 9;
 
     protected override void Play()
     {
@@ -64,7 +65,27 @@ internal sealed class EverybodysKeys : Look
                 Enter("arena");
                 Picture("The Car Park");
                 break;
+            case 7:
+                PlayedRun.UpTo(9);
+                Enter("review");
+                CheckedPicture("The review", "Skip");
+                break;
+            case 8:
+                PlayerManager.Instance.AddOrRemovePlayersUntilAmount(2, autoSpawnVontel: false);
+                foreach (var style in (GamepadStyle[])[GamepadStyle.Xbox360, GamepadStyle.PlayStation4])
+                    PlayerManager.Instance.AddPlayer(Hands.Attach(style), autoSpawnVontel: false);
+                Enter("board");
+                Run(2.5f);
+                CheckedPicture("The board", "Back");
+                break;
         }
+    }
+
+    /// <summary>Takes a picture, and logs an error if the keys on a button are wider than the button.</summary>
+    private void CheckedPicture(string caption, string button)
+    {
+        Picture(caption);
+        foreach (var fault in Legibility.FindFaults(MenuHands.Find(button)!.GetComponentsInChildren<Text>())) Log.Error(fault);
     }
 
     private void Enter(string scene)
