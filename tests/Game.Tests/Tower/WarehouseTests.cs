@@ -79,6 +79,20 @@ public sealed class WarehouseTests : IDisposable
         Assert.True(CameraManager.Instance.IsOnScreen(boss.Position, 0, 0));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheCameraLooksAheadExceptInAFightWithABoss(bool isFighting)
+    {
+        WarehouseRun.Begin(Run, players: 2);
+        var boss = WarehouseRun.SkipTo(Run, "Wash Bay").RequireComponentInChildren<Unit>();
+        boss.AI!.Enabled = false;
+        if (isFighting) boss.AI.AssignEnemyTarget(Hero.Unit);
+        TowerRun.Put(TowerRun.Hero(1), Hero.Position.WithY(0) + Vector3.Left * 9);
+        Run(3);
+        Assert.Equal(!isFighting, CameraManager.Instance.IsOnScreen(Hero.Position + Vector3.Right * 7, 0, 0));
+    }
+
     [Fact]
     public void TheCameraStaysWithTwoHeroesWhileABossWaitsInTheNextRoom()
     {
