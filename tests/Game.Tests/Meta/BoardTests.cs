@@ -110,6 +110,28 @@ public sealed class BoardTests : IDisposable
                 '\n', Board.PageOf(PlayerManager.AllPlayers[player]).GetComponentsInChildren<Text>().Select(static text => text.Value));
     }
 
+    /// <summary>While the cursor is on the button that leaves the board, the page still describes the last card.</summary>
+    [Fact]
+    public void ThePageNamesTheKeyOnlyWhileItBuysTheCard()
+    {
+        Save.OwnedExpansionPoints = 1;
+        Open();
+        var (accounts, rounding) = (Card(ExpansionData.AccountsDepartment), Card(ExpansionData.CreativeAccounting));
+        Assert.True(NamesKeyOn(accounts.buttonSelectable));
+        Assert.False(NamesKeyOn(rounding.buttonSelectable));
+        Assert.True(NamesKeyOn(accounts.buttonSelectable));
+        Assert.False(NamesKeyOn(MenuHands.Find("Back")!));
+        Save.OwnedExpansionPoints = 0;
+        Assert.False(NamesKeyOn(accounts.buttonSelectable));
+
+        bool NamesKeyOn(Selectable place)
+        {
+            PlayerManager.Main!.UIController.SetFocus(place);
+            _stage.Run(0.1f);
+            return Board.PageOf(PlayerManager.Main).Transform.Find("Buy Hint")!.GameObject.ActiveSelf;
+        }
+    }
+
     [Fact]
     public void LeavingTheBoardAsksIfOtherPlayersCouldStillBuy()
     {
