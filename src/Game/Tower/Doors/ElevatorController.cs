@@ -46,6 +46,7 @@ public sealed class ElevatorController : SingletonBehaviour<ElevatorController>
     /// <summary>Returns what the <see cref="WayUpSign"/> of a storey should tell the heroes there.</summary>
     public WayUp GetWayUp(FloorHolder floor, int storey)
     {
+        if (floor == LevelGenerator.Instance.TopFloor) return WayUp.Unsaid;
         if (IsLeftBehind(floor, storey)) return IsPromotionUpTo(floor) ? WayUp.AfterPromotion : WayUp.Free;
         if (floor != _currentFloor) return WayUp.Unsaid;
         var isPromotionFirst = _wayUp is WayUp.AfterPromotion or WayUp.AfterPromotionAndStaff;
