@@ -111,11 +111,13 @@ public sealed class ElevatorController : SingletonBehaviour<ElevatorController>
         if (!exitFloor.HasElevatorUp) return WayUp.Unsaid;
         if (enemiesHere > 0) return _currentlyOpenElevator == null ? WayUp.Staffed : WayUp.Unsaid;
         if (IsPromotionUpTo(floor)) return IsAnybodyToCome(floor) ? WayUp.AfterPromotionAndStaff : WayUp.AfterPromotion;
-        return isFree ? WayUp.Free : WayUp.Awaited;
+        if (isFree) return WayUp.Free;
+        // A custom game opens the way up only a moment after the last enemy has fallen, or once its promotions have been given.
+        return IsCustomFloorUnfinished && !IsAnybodyToCome(floor) ? WayUp.Unsaid : WayUp.Awaited;
     }
 
-    private bool IsAnybodyToCome(FloorHolder floor) =>
-        AwaitsEnemies || !floor.HaveAllDelayedEnemiesSpawned() || EnemySpawner.HasInstance && EnemySpawner.Instance.IsWaveDueOn(floor);
+    private bool IsAnybodyToCome(FloorHolder floor) => AwaitsEnemies || !floor.HaveAllDelayedEnemiesSpawned()
+        || EnemySpawner.HasInstance && EnemySpawner.Instance.IsWaveDueOn(floor) || floor.CustomGameFloor is { IsAnybodyToCome: true };
 
     private static void ReplaceUnreachablePromotionDoor(FloorHolder exitFloor)
     {
