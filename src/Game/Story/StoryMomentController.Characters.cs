@@ -22,13 +22,21 @@ public sealed partial class StoryMomentController
     /// The highest living hero, or another one who is nearly as high. If all heroes are dead, it is one of the dead. That can happen after
     /// a shared victory, when the heroes fight each other until one is left. The story goes on even if the last two die together.
     /// </summary>
-    private static Unit? HighestHero =>
-        (UnitManager.HasInstance ? UnitManager.Instance.GetHighestHero().OrNull() : null) ?? Heroes.FirstOrDefault()?.Unit;
+    private static Unit? HighestHero => (UnitManager.HasInstance ? UnitManager.Instance.GetHighestHero().OrNull() : null)
+        ?? PlayerManager.GetAllPlayerHeros().FirstOrDefault()?.Unit;
 
-    /// <summary>The heroes who can speak. These are the living heroes or, if all heroes are dead, the dead ones.</summary>
-    private static List<Hero> Heroes => PlayerManager.AnyPlayersAlive()
-        ? [.. PlayerManager.GetAllAlivePlayers().Select(static player => player.VontelHero!)]
-        : [.. PlayerManager.GetAllPlayerHeros()];
+    /// <summary>
+    /// The heroes who can speak. These are the living heroes. If all heroes are dead, it is the one whom the camera still shows, because
+    /// others may have fallen long before and somewhere else.
+    /// </summary>
+    private static List<Hero> Heroes
+    {
+        get
+        {
+            if (PlayerManager.AnyPlayersAlive()) return [.. PlayerManager.GetAllAlivePlayers().Select(static player => player.VontelHero!)];
+            return HighestHero is { Hero: { } last } ? [last] : [];
+        }
+    }
 
     private static List<Unit> EnemiesOnFloor => HighestHero is { } hero
         ? [.. UnitManager.Instance.GetAllEnemiesOnFloor(lookingUnit: null, hero.Floor, FactionType.Hero, includeDead: false)]

@@ -30,6 +30,23 @@ public sealed class BossRoomTests : IDisposable
         }, 12));
     }
 
+    /// <summary>Nobody attacks a hero who sits. A boss would leave such a hero alone forever.</summary>
+    [Fact]
+    public void NobodyCanSitDownInABossRoom()
+    {
+        var (site, sitter) = (new GameObject("Site").Transform, new GameObject("Sitter").Transform);
+        foreach (var room in TowerRun.Bosses.Values.Select(static boss => boss.room).Distinct())
+        {
+            var floor = VacantFloor.Build(FloorTour.TemplateOf(Assets.Find<FloorInfo>(room)!), Vector3.Zero, site);
+            for (var x = -15f; x <= 15; x += 0.5f)
+            {
+                sitter.Position = new(x, 1, 0);
+                Assert.True(OfficeChair.FindBehind(sitter) == null, $"There is a chair in the {room} at {x}");
+            }
+            EngineObject.DestroyImmediate(floor.GameObject);
+        }
+    }
+
     [Fact]
     public void ThePlantBossHoldsADifferentBlossomForEachAttack()
     {

@@ -211,6 +211,19 @@ public sealed class SpawnerTests : IDisposable
         Assert.Equal(["clerk -6 1", "intern 2 -1", "clerk 6 -1", "intern -6 1"], seen);
     }
 
+    [Fact]
+    public void AWaveOfACustomGameComesWhicheverStoreyTheHeroesAreOn()
+    {
+        EnterLobby();
+        TowerRun.Empty(Lobby);
+        var spawner = Place<DelayedSpawnEnemies>();
+        spawner.SetupForCustomGame([new GameObject("Place").Transform], null, null, Vector3.Zero);
+        spawner.ChangePropertiesAndRespawn(delay: 0.01f, enemyCount: 1, Assets.Find<CharacterMovement>("clerk")!);
+        TowerRun.Put(TowerRun.Hero(), new(0, 4.5f, 0));
+        TowerRun.Hero().CharacterPhysics.FreezeBodies();
+        _stage.WaitFor(() => spawner.HasFinished, 2);
+    }
+
     [Theory]
     [InlineData(1, 2)]
     [InlineData(4, 5)]

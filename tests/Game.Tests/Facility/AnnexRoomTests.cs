@@ -82,6 +82,20 @@ public sealed class AnnexRoomTests : IDisposable
         Assert.Equal("Icebreaker Room", LogDataToAnalytics.Instance.CalculateFurthestFloorReachedName());
     }
 
+    [Fact]
+    public void ABodyInAnOpenExitDoesNotBeginTheNextRoom()
+    {
+        BeginFree();
+        AnnexRun.EndWaves();
+        _stage.WaitFor(static () => Exits[0].IsOpenAsExit, 5);
+        var body = AnnexRun.Hero;
+        TowerRun.Fell(body);
+        var threshold = Exits[0].Transform.Find("Threshold")!.Position;
+        AnnexRun.Put(body, threshold.X, threshold.Z);
+        _stage.Run(3);
+        Assert.Equal(1, Generator.RoomIndex);
+    }
+
     /// <summary>Who has fallen and doesn't want to wait for a friend gives the run up, which must cost no more than a defeat.</summary>
     [Theory]
     [InlineData(true)]

@@ -56,6 +56,22 @@ public sealed class ForkLiftTests : GameTest
         Assert.InRange(forkLift.Up.Y, 0.9f, 1);
     }
 
+    [Theory]
+    [InlineData(Key.A)]
+    [InlineData(Key.D)]
+    public void ADriverCannotClimbOutOfTheYard(Key towardEnd)
+    {
+        Enter(players: 1, "forklift");
+        Stage.Run(1);
+        Stage.Hands.Hold(towardEnd);
+        for (var jumps = 0; jumps < 60; jumps++)
+        {
+            Stage.Hands.Tap(Key.Space);
+            Stage.Run(0.25f);
+            Assert.InRange(TowerRun.Hero().Position.Y, 0, 6);
+        }
+    }
+
     [Fact]
     public void ThingsThatFallOffTheEdgeAreRemoved()
     {

@@ -104,7 +104,31 @@ public sealed class BreakablePropTests : IDisposable
         Assert.False(collider.Enabled, "The collider is on before the prop has arrived");
         _ring.WaitFor(() => collider.Enabled, 14);
         Assert.InRange(Vector3.Distance(home, rebuilt.Transform.Position), 0, 0.01f);
-        Assert.True(rebuilt.RequireComponent<Rigidbody>().IsKinematic);
+        _ring.Frame();
+        Assert.False(rebuilt.RequireComponent<Rigidbody>().IsKinematic);
+    }
+
+    /// <summary>The stacks come back to where their pieces lie.</summary>
+    [Fact]
+    public void RestoredStacksStandUntilTheirLowestCartonsBreak()
+    {
+        var rememberer = new GameObject().AddComponent<BreakableObjectRememberer>();
+        for (var x = 3; x < 9; x += 2) PropKit.Place("carton-stack", new(x, 0));
+        _ring.Run(1);
+        var heights = FindHeights();
+        FindCartons().ForEach(Strike);
+        _ring.Run(0.5f);
+        rememberer.RestoreMemories(Vector3.Zero, range: 11);
+        _ring.Run(4);
+        Assert.All(FindHeights().Zip(heights), static height => Assert.Equal(height.Second, height.First, 0.05f));
+
+        FindCartons().Take(6).ToList().ForEach(Strike);
+        _ring.Run(1);
+        Assert.All(FindHeights().Take(3), static height => Assert.InRange(height, -0.1f, 0.4f));
+
+        static List<float> FindHeights() => FindCartons().ConvertAll(static carton => carton.Transform.Position.Y);
+        static List<BreakableProp> FindCartons() =>
+            [.. Scenes.FindAll<BreakableProp>().OrderBy(static carton => carton.Transform.Position.Y)];
     }
 
     private static BreakableProp Float(Vector3 place)

@@ -185,12 +185,17 @@ public sealed class EverySequenceTests : IDisposable
         }
     }
 
+    /// <summary>The last two fall together. One of them speaks for the winner, and not the hero who fell before them.</summary>
     [Fact]
     public void ABrawlWithoutASurvivorStillLeadsToTheContract()
     {
         StoryRun.Begin("The Board", _stage.Run, players: 3);
         _stage.WaitFor(() => LevelManager.FriendlyFire, 10);
-        foreach (var hero in PlayerManager.GetAllPlayerHeros().ToList()) TowerRun.Fell(hero.Unit);
+        TowerRun.Fell(TowerRun.Hero(0).Unit);
+        _stage.Run(1);
+        foreach (var player in new[] { 1, 2 }) TowerRun.Fell(TowerRun.Hero(player).Unit);
+        foreach (var tag in new[] { EStoryCharacterTag.AnyPlayer, EStoryCharacterTag.Player1, EStoryCharacterTag.Player2 })
+            Assert.NotSame(TowerRun.Hero(0), Assert.Single(StoryMomentController.GetCharactersInScene(tag)).AssociatedCharacter);
         var roof = TowerRun.Hero().Position.Y;
 
         Watch(new([0]), Mishap.None);

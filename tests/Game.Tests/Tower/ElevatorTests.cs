@@ -406,6 +406,8 @@ public sealed class ElevatorTests : IDisposable
 
         Assert.True(TryToRide());
         Assert.Null(sitter.SittingOnChair);
+        _stage.Run(0.8f);
+        Assert.Equal(Elevator.CabinDepth, sitter.Position.Z, 0.1f);
         AssertAllArrive();
         Assert.True(chair.Transform.Position.Y < Above.Bottom - 1);
     }

@@ -204,6 +204,19 @@ public sealed class WayUpSignTests : IDisposable
         }
     }
 
+    /// <summary>The roof is two storeys high, so a hero in the air above it counts as one storey up.</summary>
+    [Fact]
+    public void NoSignOnTheRoofPointsUpWhileAHeroIsHighInTheAir()
+    {
+        TowerRun.Begin(_stage.Run, players: 2);
+        var roof = FloorTour.GoTo(_stage.Run, FloorTour.Plan([FloorTour.KindOf("roof")]));
+        TowerRun.Empty(roof);
+        TowerRun.Put(TowerRun.Hero(0), new(-8, roof.Bottom + 7, 0));
+        _stage.Run(0.4f);
+        Assert.Equal(roof.FloorNumber + 1, TowerRun.Hero(0).Floor);
+        Assert.Empty(Read(roof));
+    }
+
     /// <summary>A promotion must be taken first, but if it is upstairs, the ladder is the way to it.</summary>
     [Theory]
     [InlineData(0, PromotionFirst)]

@@ -32,6 +32,12 @@ public sealed class LerpToZPosition : Behaviour
         else Carry();
     }
 
+    /// <summary>Ends all movements of this kind that a body is making. The body may be left free to move along z.</summary>
+    public static void Cancel(Rigidbody body)
+    {
+        foreach (var way in body.GetComponents<LerpToZPosition>()) DestroyImmediate(way);
+    }
+
     public void SetZTarget(float z) => zTarget = z;
     public void SetSpeed(float speed) => _speed = speed;
 

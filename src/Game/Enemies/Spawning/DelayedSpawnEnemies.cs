@@ -61,12 +61,13 @@ public sealed class DelayedSpawnEnemies : ScriptedSpawner
     }
 
     /// <summary>
-    /// Turns this into a spawner of a custom game, which creates nobody until <see cref="ChangePropertiesAndRespawn"/> is called.
+    /// Turns this into a spawner of a custom game, which creates nobody until <see cref="ChangePropertiesAndRespawn"/> is called. Its waves
+    /// come when they are due, on whichever storey the heroes are.
     /// </summary>
     public void SetupForCustomGame(
         List<Transform> spawnPositions, Elevator? spawnOutElevator, CharacterMovementState? playStartState, Vector3 startVelocity)
     {
-        (_delay, _enemyCount) = (0, 0);
+        (_delay, _enemyCount, _onlySpawnOnHeroFloor) = (0, 0, false);
         _spawnPositions = [.. spawnPositions];
         _spawnOutElevator = spawnOutElevator;
         _playStartState = playStartState;

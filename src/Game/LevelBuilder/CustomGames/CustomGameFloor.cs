@@ -45,7 +45,7 @@ public sealed partial class CustomGameFloor : Behaviour
     public bool IsComplete { get; private set; }
 
     /// <summary>Whether more enemies will come, in a wave of the custom game or in a bonus wave, such as one that a boss calls.</summary>
-    private bool IsAnybodyToCome => _waves.Count > 0 || IsAnySpawnerBusy || ElevatorController.Instance.AwaitsEnemies;
+    public bool IsAnybodyToCome => _waves.Count > 0 || IsAnySpawnerBusy || ElevatorController.Instance.AwaitsEnemies;
 
     protected override void OnBegin()
     {

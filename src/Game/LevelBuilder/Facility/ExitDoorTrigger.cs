@@ -13,7 +13,7 @@ public sealed class ExitDoorTrigger : Behaviour
 
     [PerRun] private static float _lastExitTime;
 
-    /// <summary>The distance from the trigger transform at which a hero leaves the room.</summary>
+    /// <summary>The distance from the trigger transform at which a living hero leaves the room.</summary>
     [Authored] private float _range = 1.5f;
     [Authored] private Transform _triggerTransform = null!;
     [Authored] private WaveSpawnPoint _spawnPoint = null!;
@@ -109,7 +109,7 @@ public sealed class ExitDoorTrigger : Behaviour
         // Several heroes could leave through different doors at the same time, but only one room can follow.
         if (Time.Now - _lastExitTime <= SecondsBetweenExits) return false;
         foreach (var collider in Surroundings.InSphere(_triggerTransform.Position, _range, LayerMasks.Player))
-            if (collider.GetComponentInParent<Hero>() != null) return true;
+            if (collider.GetComponentInParent<Hero>() is { Unit.Health.IsAlive: true }) return true;
         return false;
     }
 

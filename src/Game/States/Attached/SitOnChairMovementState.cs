@@ -198,7 +198,7 @@ public sealed partial class SitOnChairMovementState : CharacterMovementState
     /// </summary>
     private static void StayOutOfLane(CharacterMovement character)
     {
-        foreach (var way in character.Torso.GetComponents<LerpToZPosition>()) DestroyImmediate(way);
+        LerpToZPosition.Cancel(character.Torso);
         character.Torso.Constraints = RigidbodyConstraints.None;
     }
 

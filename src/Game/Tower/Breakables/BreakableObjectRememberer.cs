@@ -5,6 +5,19 @@ public sealed class BreakableObjectRememberer : SingletonBehaviour<BreakableObje
 {
     private readonly List<Memory> _memories = [];
 
+    /// <summary>
+    /// The props that are being brought back. Those that have arrived are kept in place until all are there, because some stand on others.
+    /// </summary>
+    private readonly List<MemoryOfBreakableObject> _restored = [];
+
+    protected override void OnFrame()
+    {
+        if (_restored.Exists(static prop => prop != null && prop.IsRestoring)) return;
+        foreach (var prop in _restored)
+            if (prop != null) prop.Release();
+        _restored.Clear();
+    }
+
     public void AddMemory(MemoryOfBreakableObject? prefab, MemoryOfBreakableObject? currentObject,
         Vector3 position, Quaternion rotation, Vector3 lossyScale, Transform? parent) =>
         _memories.Add(new(prefab, currentObject, position, rotation, lossyScale, parent));
@@ -18,7 +31,7 @@ public sealed class BreakableObjectRememberer : SingletonBehaviour<BreakableObje
             var way = (pos - memory.position).WithY(0);
             if (way.Magnitude > range) continue;
             _memories.RemoveAt(i);
-            memory.Restore(way.Normalized);
+            if (memory.Restore(way.Normalized) is { } prop) _restored.Add(prop);
         }
     }
 
@@ -46,22 +59,29 @@ public sealed class BreakableObjectRememberer : SingletonBehaviour<BreakableObje
         public readonly Transform? parent = parent;
 
         /// <summary>
-        /// Brings the prop back to its place. A prop that is destroyed or hidden comes from the given side, and through the floor if its
-        /// place is above the floor.
+        /// The pieces into which the prop breaks. They disappear when it is created again, or they would push it away from its place.
         /// </summary>
-        public void Restore(Vector3 direction)
+        private readonly GameObject? _pieces = current?.GetComponent<BreakableProp>()?.Pieces;
+
+        /// <summary>
+        /// Brings the prop back to its place. A prop that is destroyed or hidden comes from the given side, and through the floor if its
+        /// place is above the floor. Returns the prop, or null if there is no template from which it could be created again.
+        /// </summary>
+        public MemoryOfBreakableObject? Restore(Vector3 direction)
         {
-            if (currentObject == null)
+            var prop = currentObject.OrNull();
+            if (prop is { GameObject.ActiveSelf: false })
             {
-                if (prefab != null) Rebuild(prefab, direction).Restore(position, rotation);
-                return;
+                prop.Transform.Position = ChooseStart(direction);
+                prop.Transform.Rotation = rotation * Random.Rotation;
             }
-            if (!currentObject.GameObject.ActiveSelf)
+            if (prop is null && prefab != null)
             {
-                currentObject.Transform.Position = ChooseStart(direction);
-                currentObject.Transform.Rotation = rotation * Random.Rotation;
+                if (_pieces != null) Destroy(_pieces);
+                prop = Rebuild(prefab, direction);
             }
-            currentObject.Restore(position, rotation);
+            prop?.Restore(position, rotation);
+            return prop;
         }
 
         private MemoryOfBreakableObject Rebuild(MemoryOfBreakableObject template, Vector3 direction)

@@ -15,31 +15,38 @@ public sealed class MemoryOfBreakableObject : Behaviour
     private Quaternion _startRotation, _targetRotation;
     private float _restoreTime;
     private float _restoreCounter;
-    private bool _isRestoring;
     private bool _hasHome;
     private bool _madeMemory;
+
+    /// <summary>Whether the prop is on its way back to its place.</summary>
+    public bool IsRestoring { get; private set; }
 
     protected override void OnCreate() => _rigidbody = RequireComponent<Rigidbody>();
 
     protected override void OnBegin()
     {
-        if (!_isRestoring) SetHome(Transform.Position, Transform.Rotation);
+        if (!IsRestoring) SetHome(Transform.Position, Transform.Rotation);
     }
 
     protected override void OnFrame()
     {
-        if (_isRestoring) FlyHome();
+        if (IsRestoring) FlyHome();
         else if (!_rigidbody.IsKinematic) MakeMemory();
     }
 
     /// <summary>Reports the place when the prop is disabled. This is also called when the prop is destroyed.</summary>
     protected override void OnDisable() => MakeMemory();
 
+    /// <summary>
+    /// Makes the prop fly to a place. From then on, physics can't move it until <see cref="Release"/> is called. If the prop orbits a hero,
+    /// it stops doing so.
+    /// </summary>
     public void Restore(Vector3 position, Quaternion rotation)
     {
         Log.Info($"restore! {position}");
+        if (GetComponent<IsDebris>() is { IsFloating: true } debris) debris.DropDebris();
         GameObject.SetActive(true);
-        _isRestoring = true;
+        IsRestoring = true;
         _restoreCounter = 0;
         _colliders = GetComponentsInChildren<Collider>();
         _colliders.SetEnabled(false);
@@ -50,6 +57,9 @@ public sealed class MemoryOfBreakableObject : Behaviour
         _restoreTime = Random.Range(0.5f, 1) * MathF.Abs(position.Y - _startPosition.Y) + 1;
         _rigidbody.IsKinematic = true;
     }
+
+    /// <summary>Lets physics move the prop again after it has been restored.</summary>
+    public void Release() => _rigidbody.IsKinematic = false;
 
     private void SetHome(Vector3 position, Quaternion rotation)
     {
@@ -76,6 +86,6 @@ public sealed class MemoryOfBreakableObject : Behaviour
         if (progress < 1) return;
 
         _colliders.SetEnabled(true);
-        _isRestoring = _madeMemory = false;
+        IsRestoring = _madeMemory = false;
     }
 }

@@ -244,10 +244,16 @@ public sealed partial class Elevator
         return Mathf.Clamp(inSight - Transform.Position.X, -WidestShift, WidestShift);
     }
 
+    /// <summary>
+    /// Makes a character a rider, who stays at the depth of the cabin. One who got up from a chair a moment ago may still be on the way
+    /// back to the lane.
+    /// </summary>
     private static void TakeAboard(CharacterMovement character)
     {
         character.Enabled = false;
         character.IsInAnElevator = true;
+        LerpToZPosition.Cancel(character.Torso);
+        character.Torso.SetConstraint(RigidbodyConstraints.FreezePositionZ, true);
         character.Health.RemoveEmbeddedObjects();
     }
 

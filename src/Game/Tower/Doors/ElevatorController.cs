@@ -46,6 +46,7 @@ public sealed class ElevatorController : SingletonBehaviour<ElevatorController>
     /// <summary>Returns what the <see cref="WayUpSign"/> of a storey should tell the heroes there.</summary>
     public WayUp GetWayUp(FloorHolder floor, int storey)
     {
+        if (floor == LevelGenerator.Instance.TopFloor) return WayUp.Unsaid;
         if (IsLeftBehind(floor, storey)) return IsPromotionUpTo(floor) ? WayUp.AfterPromotion : WayUp.Free;
         if (floor != _currentFloor) return WayUp.Unsaid;
         var isPromotionFirst = _wayUp is WayUp.AfterPromotion or WayUp.AfterPromotionAndStaff;
@@ -110,11 +111,13 @@ public sealed class ElevatorController : SingletonBehaviour<ElevatorController>
         if (!exitFloor.HasElevatorUp) return WayUp.Unsaid;
         if (enemiesHere > 0) return _currentlyOpenElevator == null ? WayUp.Staffed : WayUp.Unsaid;
         if (IsPromotionUpTo(floor)) return IsAnybodyToCome(floor) ? WayUp.AfterPromotionAndStaff : WayUp.AfterPromotion;
-        return isFree ? WayUp.Free : WayUp.Awaited;
+        if (isFree) return WayUp.Free;
+        // A custom game opens the way up only a moment after the last enemy has fallen, or once its promotions have been given.
+        return IsCustomFloorUnfinished && !IsAnybodyToCome(floor) ? WayUp.Unsaid : WayUp.Awaited;
     }
 
-    private bool IsAnybodyToCome(FloorHolder floor) =>
-        AwaitsEnemies || !floor.HaveAllDelayedEnemiesSpawned() || EnemySpawner.HasInstance && EnemySpawner.Instance.IsWaveDueOn(floor);
+    private bool IsAnybodyToCome(FloorHolder floor) => AwaitsEnemies || !floor.HaveAllDelayedEnemiesSpawned()
+        || EnemySpawner.HasInstance && EnemySpawner.Instance.IsWaveDueOn(floor) || floor.CustomGameFloor is { IsAnybodyToCome: true };
 
     private static void ReplaceUnreachablePromotionDoor(FloorHolder exitFloor)
     {

@@ -111,6 +111,11 @@ public sealed class CustomGamePlayTests : MenuTest
         Stage.Run(entered + 12.2f - Time.Now);
         Assert.Equal([-1, 1], TowerRun.StaffOn(Floor(1)).OrderByDescending(unit => unit.Name).Select(unit => Math.Sign(unit.Position.X)));
         Assert.DoesNotContain(LunchBreakTimer.Instance.GetComponentsInChildren<Text>(), static text => text.Value.Contains(':'));
+
+        // These were the last, so the sign must not ask the hero to wait for more.
+        TowerRun.StaffOn(Floor(1)).ForEach(TowerRun.Fell);
+        Assert.False(Stage.RunUntil(() =>
+            Array.Exists(sign.GetComponentsInChildren<TextMesh>(), static words => Texts.Get(words.Text).StartsWith("PLEASE HOLD")), 1));
     }
 
     [Fact]
