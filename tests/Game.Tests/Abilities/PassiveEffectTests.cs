@@ -129,6 +129,17 @@ public sealed class PassiveEffectTests
     }
 
     [Fact]
+    public void ALightHitOnABigHeadEndsNoOtherProtection()
+    {
+        using var ring = new Ring();
+        new GameObject("Passives").AddComponent<PassiveManager>();
+        Gain("Big Head", ring.Player);
+        ring.Hero.Health.SetInvulnerable(5);
+        Hit(ring.Hero, 0.5f, part: ring.Hero.Movement.Head);
+        Assert.Equal(0, LossToThreeBlows(ring));
+    }
+
+    [Fact]
     public void ThePassiveForIdleHeroesDoesNotStopFriendlyFire()
     {
         using var ring = new Ring();
