@@ -37,7 +37,7 @@ public sealed class CareerScreenTests : GameTest
         Progress.SetMinimumWage(1);
         var hands = Apply(players: 1, device);
         hands.Click("Living Wage");
-        Assert.Contains(Scenes.FindAll<Text>(), text => text.Value == "Win again, and sign the next contract.");
+        Assert.Contains(Scenes.FindAll<Text>(), text => text.Value.StartsWith("Win here twice"));
         Assert.Equal(0, Progress.DifficultyLevel);
         hands.Click("Competitive");
         Assert.Equal(1, Progress.DifficultyLevel);
