@@ -309,6 +309,16 @@ public sealed class CareerScreenTests : GameTest
         Assert.Contains(FirstPage.GetComponentsInChildren<Text>(), static text => text.Value == "<b>Hard Reset</b> A hammer from above");
     }
 
+    [Fact]
+    public void ThePageOfACareerWithTwoAbilitiesDescribesBoth()
+    {
+        GoToCareers();
+        LevelManager.SetLevelBeingLoaded(LevelInfo.RoroduzadFacility);
+        FirstPage.Write(Assets.Find<OfficeArchitype>("Bad Secret Archetype")!);
+        Assert.Contains("<b>Controlled Demolition</b> Pending", FirstPage.activePassiveDescription.Value);
+        Assert.Contains("<b>Black Budget</b> A clap", FirstPage.activePassiveDescription.Value);
+    }
+
     /// <summary>The meter slows time in careers without a special of their own. It comes with an expansion.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void APageNamesTheSlowMotionIfItsMeterWasBought(bool isBought)
