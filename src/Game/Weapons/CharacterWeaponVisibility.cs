@@ -59,6 +59,8 @@ public sealed class CharacterWeaponVisibility : Behaviour
                 .Setup(Character, Character.LeftHand, Character.LeftFistDamager);
         if (hands is not WeaponType.WeaponAttachTo.JointBased || _currentJointBasedWeapon != null) return;
 
+        // Both hands hold this weapon, so they put away what they held before.
+        DestroyWeapons();
         var weapon = InstantiateWeapon(weaponType, ref _currentJointBasedWeapon, _weaponArm);
         weapon.Setup(Character, Character.RightHand, Character.RightFistDamager);
         AttachJointBasedWeapon(weaponType, weapon);

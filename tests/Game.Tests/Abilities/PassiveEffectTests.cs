@@ -129,6 +129,34 @@ public sealed class PassiveEffectTests
     }
 
     [Fact]
+    public void ALightHitOnABigHeadEndsNoOtherProtection()
+    {
+        using var ring = new Ring();
+        new GameObject("Passives").AddComponent<PassiveManager>();
+        Gain("Big Head", ring.Player);
+        ring.Hero.Health.SetInvulnerable(5);
+        Hit(ring.Hero, 0.5f, part: ring.Hero.Movement.Head);
+        Assert.Equal(0, LossToThreeBlows(ring));
+    }
+
+    [Fact]
+    public void IdleHeroesWhoAreSafeAndOtherProtectionDoNotEndEachOther()
+    {
+        using var ring = new Ring();
+        new GameObject("Passives").AddComponent<PassiveManager>();
+        Gain("Look Busy", ring.Player);
+        ring.Run(0.5f);
+        ring.Hero.Health.SetInvulnerable(0.1f);
+        Assert.Equal(0, LossToThreeBlows(ring));
+
+        ring.Hero.Health.SetInvulnerable(2);
+        ring.Hands.Hold(Key.D);
+        ring.WaitFor(ring.Hero.Movement.IsRunning, 0.5f);
+        Assert.Equal(0, LossToThreeBlows(ring));
+        Assert.Equal(2, After(ring, 1, () => Hit(ring.Hero, 2)));
+    }
+
+    [Fact]
     public void ThePassiveForIdleHeroesDoesNotStopFriendlyFire()
     {
         using var ring = new Ring();

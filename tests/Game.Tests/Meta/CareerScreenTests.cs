@@ -37,7 +37,7 @@ public sealed class CareerScreenTests : GameTest
         Progress.SetMinimumWage(1);
         var hands = Apply(players: 1, device);
         hands.Click("Living Wage");
-        Assert.Contains(Scenes.FindAll<Text>(), text => text.Value == "Win again, and sign the next contract.");
+        Assert.Contains(Scenes.FindAll<Text>(), text => text.Value.StartsWith("Win here twice"));
         Assert.Equal(0, Progress.DifficultyLevel);
         hands.Click("Competitive");
         Assert.Equal(1, Progress.DifficultyLevel);
@@ -307,6 +307,16 @@ public sealed class CareerScreenTests : GameTest
         ArchetypeManager.Instance.PlayerSelectedArchetype(First, OfficeArchitype.Handyman, archetypePrefix: "");
         Assert.Contains("<b>Clean Slate</b> Slow time, shed staples", FirstPage.specialAbilitiesDescription.Value);
         Assert.Contains(FirstPage.GetComponentsInChildren<Text>(), static text => text.Value == "<b>Hard Reset</b> A hammer from above");
+    }
+
+    [Fact]
+    public void ThePageOfACareerWithTwoAbilitiesDescribesBoth()
+    {
+        GoToCareers();
+        LevelManager.SetLevelBeingLoaded(LevelInfo.RoroduzadFacility);
+        FirstPage.Write(Assets.Find<OfficeArchitype>("Bad Secret Archetype")!);
+        Assert.Contains("<b>Controlled Demolition</b> Pending", FirstPage.activePassiveDescription.Value);
+        Assert.Contains("<b>Black Budget</b> A clap", FirstPage.activePassiveDescription.Value);
     }
 
     /// <summary>The meter slows time in careers without a special of their own. It comes with an expansion.</summary>

@@ -86,6 +86,19 @@ public sealed class FlightStateTests : IDisposable
     }
 
     [Fact]
+    public void AHeroWhoIsInterruptedWhileTeleportingSoonStopsGlowing()
+    {
+        var body = Hero.Torso.RequireComponentInChildren<Model>();
+        var light = body.SharedMaterial.emission.G;
+        Hero.PlayMovementState(State("Dodge 2"), forceInterrupt: true);
+        _ring.Run(0.15f);
+        Assert.True(body.SharedMaterial.emission.G > light + 0.2f);
+        Elevator.StandStill(Hero);
+        _ring.Run(0.5f);
+        Assert.Equal(light, body.SharedMaterial.emission.G, 0.01f);
+    }
+
+    [Fact]
     public void ATeleportToAnEnemyEndsJustBeforeIt()
     {
         var worker = _ring.Send(8);

@@ -41,13 +41,16 @@ public sealed class HoldingTests : IDisposable
         Hands.HideAllWeapons();
         Assert.Equal([WeaponType.Phone], Held);
 
-        foreach (var (move, during) in new (string, WeaponType[])[] { ("Hammer", [WeaponType.Hammer]), ("Reload", []) })
+        var moves = new (string, WeaponType[])[]
+        {
+            ("Hammer", [WeaponType.Hammer]), ("Chainsaw", [WeaponType.Chainsaw]), ("Broom 2", [WeaponType.Pike]), ("Reload", []),
+        };
+        foreach (var (move, during) in moves)
         {
             _ring.Play(move);
             _ring.Run(0.1f);
             Assert.Equal(during, Held);
-            _ring.Run(1);
-            Assert.Equal([WeaponType.Phone], Held);
+            _ring.WaitFor(() => Held.SequenceEqual([WeaponType.Phone]), 3);
         }
     }
 

@@ -19,6 +19,25 @@ public sealed class SpecialGunTests : IDisposable
         Assert.Equal(0, other.X, 0.4f);
     }
 
+    /// <summary>A staple is a body of its own, which would pull its victim back to where it was.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void WhoeverHasStaplesInTheBodyStaysWhereASwapPutsThem(bool isHero)
+    {
+        var other = _ring.SendSturdy(12)[0];
+        var (victim, shooter) = isHero ? (_ring.Hero, other) : (other, _ring.Hero);
+        var side = Mathf.SideOf(victim.X - shooter.X);
+        for (var staple = 0; staple < 3; staple++)
+        {
+            shooter.Fire("enemy-staple", new(victim.X - side, Shots.ChestHeight), Vector3.Right * side);
+            _ring.Run(0.3f);
+        }
+        var (heroX, otherX) = (_ring.Hero.X, other.X);
+        _ring.Play("Lab Swap");
+        _ring.Run(0.7f);
+        Assert.Equal(otherX, _ring.Hero.X, 0.6f);
+        Assert.Equal(heroX, other.X, 0.6f);
+    }
+
     [Theory, InlineData("Swap"), InlineData("Swap 2"), InlineData("Lift")]
     public void AWallShieldsAnEnemyAndTheMoveIsSoonOver(string move)
     {

@@ -82,9 +82,7 @@ public class ActivePassiveData : DataAsset
     /// <summary>Called once for each hero who gets the copy.</summary>
     public virtual void InitialSetup(Unit unit) { }
 
-    /// <summary>
-    /// Called in every frame, except while abilities are silenced or paused, or while the hero is spared because the player is away.
-    /// </summary>
+    /// <summary>Called in every frame, except while abilities are silenced or paused.</summary>
     public virtual void RunUpdate(Unit unit, float t) { }
 
     /// <summary>Performs the ability's action. Returns false if there was nothing to do, so that it can be tried again.</summary>

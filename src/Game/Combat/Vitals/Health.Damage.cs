@@ -46,7 +46,8 @@ public sealed partial class Health
     /// </summary>
     private bool IsSafe => IsInvulnerable || (IsHero && UpgradeMenuContoller.IsOpen);
 
-    private bool IsInvulnerable => IsProtected || _invulnerabilityTime > 0;
+    private bool IsInvulnerable =>
+        IsProtected || _invulnerabilityTime > 0 || (HasBody && _character.CurrentMovementState is InvulnerableMovementState);
 
     private void Resist(Damage damage)
     {

@@ -25,7 +25,7 @@ public sealed partial class Health
         damage.damageAmount = MathF.Max(damage.damageAmount - 1, 0);
         if (damage.damageAmount > 0) return;
         _character.ProtectCombo();
-        _invulnerabilityTime = 0.05f;
+        _invulnerabilityTime = MathF.Max(_invulnerabilityTime, 0.05f);
     }
 
     private static float ChanceOfStolenCredit(int level) => level switch

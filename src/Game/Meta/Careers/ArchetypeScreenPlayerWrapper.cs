@@ -184,14 +184,15 @@ public sealed class ArchetypeScreenPlayerWrapper : UIComponent
     {
         var passive = abilities.Find(static ability => ability.isPassive);
         if (passive is not null) ShowPassive($"<b>{passive.DisplayName}</b>", passive.icon);
-        foreach (var ability in abilities.Where(ability => ability != passive))
-        {
-            activePassivesWrapper.SetActive(true);
-            // Until the first promotion, nothing else tells the player what an ability does that acts by itself.
-            activePassiveDescription.Value = Label("Career Ability", Entry(ability.DisplayName, Texts.Get(ability.description)));
-            AddMoveImage(ability.icon, activePassiveParent);
-        }
+        var others = abilities.FindAll(ability => ability != passive);
+        activePassivesWrapper.SetActive(others.Count > 0);
+        foreach (var ability in others) AddMoveImage(ability.icon, activePassiveParent);
+        // Until the first promotion, nothing else tells the player what an ability does that acts by itself.
+        activePassiveDescription.Value = Label("Career Ability", DescribeAll(others));
     }
+
+    private static string DescribeAll(List<ActivePassiveData> abilities) =>
+        string.Join('\n', abilities.Select(static ability => Entry(ability.DisplayName, Texts.Get(ability.description))));
 
     private static string DescribeAll(List<PassiveData> passives) =>
         string.Join('\n', passives.Select(static passive => Entry(passive.nameKey.Localise(), passive.ShortDescription)));

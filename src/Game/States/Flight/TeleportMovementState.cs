@@ -61,14 +61,13 @@ public sealed class TeleportMovementState : CharacterMovementState
         if (slowAmount > 0 && !_hasTeleported) Hang(character.Torso);
         if (!_hasShovedEnemies && time > teleportTime - ShoveLead) MakeRoom(character);
         if (!_hasTeleported && time >= teleportTime - JumpLead) Jump(character, physics);
-        if (time < teleportTime) return;
-        character.CharacterColors.Flash();
-        character.ExitState();
+        if (time >= teleportTime) character.ExitState();
     }
 
     public override void ExitState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
     {
         character.RequireComponent<AssignCharacterLayers>().StopDodging();
+        character.CharacterColors.Flash();
         base.ExitState(character, input, physics, time);
     }
 

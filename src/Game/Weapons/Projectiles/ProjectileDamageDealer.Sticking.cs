@@ -40,6 +40,9 @@ public sealed partial class ProjectileDamageDealer
     public void EmbeddedObjectRelease(Health health)
     {
         Log.Info($"Release embedded object {Name}  {Transform.Position}");
+
+        // Until the end of the physics step, even a destroyed object would pull at the body.
+        GameObject.SetActive(false);
         Destroy(GameObject);
     }
 

@@ -37,8 +37,7 @@ public sealed class SwapperWeapon : BeamGun
     {
         var way = (otherUnit.Position - thisUnit.Position).WithZ(0);
         var other = otherUnit.Movement;
-        other.CharacterPhysics.TeleportPosition(-way, stopMotion: true);
-        other.CharacterColors.Flash();
+        Move(other, -way);
         other.ReleaseGrab(forced: true);
         other.TumbleFromStanding();
         MoveWielder(thisUnit.Movement, way);
@@ -53,9 +52,15 @@ public sealed class SwapperWeapon : BeamGun
 
     private void MoveWielder(CharacterMovement wielder, Vector3 way)
     {
-        wielder.CharacterPhysics.TeleportPosition(way, stopMotion: true);
-        wielder.CharacterColors.Flash();
+        Move(wielder, way);
         wielder.CharacterPhysics.SetLegCorrection(on: false);
         Weapon.EndShowingState();
+    }
+
+    private static void Move(CharacterMovement character, Vector3 way)
+    {
+        character.Health.RemoveEmbeddedObjects();
+        character.CharacterPhysics.TeleportPosition(way, stopMotion: true);
+        character.CharacterColors.Flash();
     }
 }
