@@ -10,12 +10,16 @@ public sealed class PlayerInputTests : IDisposable
 
     public void Dispose() => _stage.End();
 
-    [Fact]
-    public void ALonePlayerHasTheWholeKeyboardAndTwoShareIt()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ALonePlayerHasTheWholeKeyboardAndTwoShareIt(bool hasFirstAPad)
     {
         Join(1);
         Assert.True(Holds(Key.Right, First.HoldingRight) && Holds(Key.D, First.HoldingRight));
 
+        if (hasFirstAPad) _stage.Hands.Tap(_stage.Hands.Attach(), GamepadControl.South);
+        _stage.Frame();
         PlayerManager.Instance.AddPlayer(null, false);
         Assert.True(Holds(Key.D, First.HoldingRight) && !Holds(Key.D, Second.HoldingRight));
         Assert.True(Holds(Key.Right, Second.HoldingRight) && !Holds(Key.Right, First.HoldingRight));
@@ -168,6 +172,27 @@ public sealed class PlayerInputTests : IDisposable
         _stage.Hands.Hold(Key.D);
         _stage.Frame();
         Assert.Equal([false, false, false, true], PlayerManager.AllPlayers.Select(player => player.Input.HoldingRight()));
+    }
+
+    /// <summary>Players 1 and 3 use the keyboard, and player 2 uses a pad.</summary>
+    [Theory]
+    [InlineData(0, 2)]
+    [InlineData(2, 0)]
+    public void PlayersKeepTheirKeysWhenOthersLeaveAndJoin(int leaver, int stayer)
+    {
+        Join(1);
+        _stage.Hands.Tap(Key.D);
+        _stage.Run(0.1f);
+        PlayerManager.Instance.AddPlayer(_stage.Hands.Attach(), false);
+        PlayerManager.Instance.AddPlayer(null, false);
+        var controls = PlayerManager.GetPlayer(stayer)!.Input.ControlSet;
+        var keys = controls.CurrentKeyboardMapping;
+
+        PlayerManager.Instance.RemovePlayer(PlayerManager.GetPlayer(leaver)!);
+        Assert.Equal(keys, controls.CurrentKeyboardMapping);
+        PlayerManager.Instance.AddOrRemovePlayersUntilAmount(4, autoSpawnVontel: false);
+        Assert.Equal(keys, controls.CurrentKeyboardMapping);
+        Assert.Distinct(PlayerManager.AllPlayers.Select(static player => player.Input.ControlSet.CurrentKeyboardMapping));
     }
 
     [Fact]
