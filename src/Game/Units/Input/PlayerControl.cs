@@ -26,7 +26,7 @@ public static class PlayerControl
 
     /// <summary>
     /// Returns the player's part of the shared keyboard, which stays the same while several play. But the third part is narrow, and the
-    /// fourth is the number pad, which some keyboards lack. So a newcomer without a gamepad may get the part of a player who has one, and
+    /// fourth is the number pad, which some keyboards lack. So a newcomer without a gamepad may get the part of a player who uses one, and
     /// that player gets a part that is left over.
     /// </summary>
     private static KeyboardControlsMap? FindSharedKeyboard(Player player)
@@ -34,7 +34,7 @@ public static class PlayerControl
         var settings = GameSettings.InputSettings;
         List<KeyboardControlsMap?> free =
             [settings.MPPlayerOneKeyboard, settings.MPPlayerTwoKeyboard, settings.MPPlayerThreeKeyboard, settings.MPPlayerFourKeyboard];
-        foreach (var other in PlayerManager.AllPlayers.OrderBy(HasPad).ThenBy(other => !free.Contains(PartOf(other))))
+        foreach (var other in PlayerManager.AllPlayers.OrderBy(UsesPad).ThenBy(other => !free.Contains(PartOf(other))))
         {
             var part = PartOf(other);
             if (!free.Contains(part) && other.Details.PlayerIndex == 1) part = settings.MPPlayerTwoKeyboard;
@@ -44,7 +44,7 @@ public static class PlayerControl
         }
         return null;
 
-        static bool HasPad(Player player) => player.Input.AssignedDevice is not null;
+        static bool UsesPad(Player player) => player.Input.ControlSet.ShownInput == InputKind.Gamepad;
         static KeyboardControlsMap? PartOf(Player player) => player.Input.ControlSet.CurrentKeyboardMapping;
     }
 }
