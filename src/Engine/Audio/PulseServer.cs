@@ -1,6 +1,5 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
-using System.Threading;
 
 namespace CornerOffice.Engine;
 
@@ -11,9 +10,9 @@ namespace CornerOffice.Engine;
 internal static unsafe class PulseServer
 {
     private const string Library = "libpulse.so.0";
-    private const int LongestAnswerMilliseconds = 500;
     private const int WithoutStartingIt = 1;
     private const int Ready = 4;
+    private const int Running = 0;
 
     /// <summary>The server that tests use instead of a real one.</summary>
     [PerRun] internal static Server? StageServer;
@@ -32,7 +31,7 @@ internal static unsafe class PulseServer
     /// <param name="Cookie">A number that the server chooses when it starts. After a restart it is a different one.</param>
     public readonly record struct Server(uint Cookie, bool HasOutput);
 
-    /// <summary>Returns the running server, or null if there is none or it does not reply.</summary>
+    /// <summary>Returns the running server, or null if there is none. While the server hangs, this can take half a minute.</summary>
     public static Server? Find()
     {
         if (StageServer is not null || !OperatingSystem.IsLinux() || !NativeLibrary.TryLoad(Library, out _)) return StageServer;
@@ -48,19 +47,11 @@ internal static unsafe class PulseServer
 
     private static void RequestInfo(IntPtr loop, IntPtr context, Server?* found)
     {
-        var hasAsked = false;
-        for (var left = LongestAnswerMilliseconds; left > 0 && *found is null; left--)
-        {
-            while (pa_mainloop_iterate(loop, 0, IntPtr.Zero) > 0) { }
-            var state = pa_context_get_state(context);
-            if (state > Ready) return;
-            if (state == Ready && !hasAsked)
-            {
-                pa_operation_unref(pa_context_get_server_info(context, &ReceiveInfo, (IntPtr)found));
-                hasAsked = true;
-            }
-            if (*found is null) Thread.Sleep(1);
-        }
+        while (pa_context_get_state(context) < Ready) pa_mainloop_iterate(loop, waits: 1, IntPtr.Zero);
+        if (pa_context_get_state(context) > Ready) return;
+        var request = pa_context_get_server_info(context, &ReceiveInfo, (IntPtr)found);
+        while (pa_operation_get_state(request) == Running) pa_mainloop_iterate(loop, waits: 1, IntPtr.Zero);
+        pa_operation_unref(request);
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
@@ -78,6 +69,7 @@ internal static unsafe class PulseServer
     [DllImport(Library)] private static extern int pa_context_get_state(IntPtr context);
     [DllImport(Library)] private static extern void pa_context_disconnect(IntPtr context);
     [DllImport(Library)] private static extern void pa_context_unref(IntPtr context);
+    [DllImport(Library)] private static extern int pa_operation_get_state(IntPtr operation);
     [DllImport(Library)] private static extern void pa_operation_unref(IntPtr operation);
 
     [DllImport(Library)]

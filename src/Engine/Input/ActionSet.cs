@@ -52,7 +52,7 @@ public class ActionSet : IDisposable
     /// <see cref="HasPadInHand"/> still sees the pad's buttons after using a key. If none was used yet, or if the pad is gone, it is the
     /// player's own pad or, without one, the keyboard.
     /// </summary>
-    internal InputKind ShownInput => LastInput switch
+    public InputKind ShownInput => LastInput switch
     {
         InputKind.None or InputKind.Gamepad => ShownPad is null ? InputKind.Key : InputKind.Gamepad,
         InputKind.Key when HasPadInHand && ShownPad is not null => InputKind.Gamepad,

@@ -59,10 +59,9 @@ public sealed class PauseMenuTests : MenuTest
     [Fact]
     public void TheGamePausesWhenAPlayersPadIsDisconnected()
     {
-        var hands = StartInLevel(players: 2);
-        var pad = Stage.Hands.Attach();
-        PlayerManager.GetPlayer(1)!.Input.JoinWith(pad);
-        PlayerInput.AutoAssignDevicesToPlayers();
+        var hands = StartInLevel();
+        var (pad, spare) = (Stage.Hands.Attach(), Stage.Hands.Attach());
+        PlayerManager.Instance.AddPlayer(pad, autoSpawnVontel: true);
         Stage.Hands.Tap(pad, GamepadControl.West);
         Stage.Run(0.1f);
 
@@ -77,10 +76,38 @@ public sealed class PauseMenuTests : MenuTest
         Stage.Run(1.5f);
         Assert.Contains("2", Scenes.FindFirst<MemoNote>()!.RequireComponent<Text>().Value);
 
-        // After the player has continued with the keys, the game isn't paused again.
+        // After the player has continued with the keys, the game isn't paused again, not even by a press on the spare pad.
         hands.Click("Resume");
         Stage.Run(0.5f);
+        Stage.Hands.Tap(Key.Left);
+        Stage.Run(0.1f);
+        Stage.Hands.Tap(spare, GamepadControl.West);
+        Stage.Run(0.5f);
+        Assert.Equal(spare, PlayerManager.GetPlayer(1)!.Input.ControlSet.LastPad);
         Assert.False(PauseMenu.IsPaused);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ALostPadPausesOnlyOneLevel(bool isLostWhileLoading)
+    {
+        StartInLevel();
+        var pad = Stage.Hands.Attach();
+        Stage.Hands.Tap(pad, GamepadControl.West);
+        Stage.Run(0.1f);
+        if (!isLostWhileLoading) LosePad();
+        ScreenTransitionOverlay.Instance.Leave(ETransitionType.Hole, null, static () => SceneController.LoadScene("gym"));
+        if (isLostWhileLoading) LosePad();
+        AwaitScene("gym");
+        Stage.Run(3);
+        Assert.Equal(isLostWhileLoading, PauseMenu.IsPaused);
+
+        void LosePad()
+        {
+            Stage.Hands.Detach(pad);
+            Stage.Run(0.1f);
+        }
     }
 
     [Theory]

@@ -10,12 +10,16 @@ public sealed class PlayerInputTests : IDisposable
 
     public void Dispose() => _stage.End();
 
-    [Fact]
-    public void ALonePlayerHasTheWholeKeyboardAndTwoShareIt()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ALonePlayerHasTheWholeKeyboardAndTwoShareIt(bool hasFirstAPad)
     {
         Join(1);
         Assert.True(Holds(Key.Right, First.HoldingRight) && Holds(Key.D, First.HoldingRight));
 
+        if (hasFirstAPad) _stage.Hands.Tap(_stage.Hands.Attach(), GamepadControl.South);
+        _stage.Frame();
         PlayerManager.Instance.AddPlayer(null, false);
         Assert.True(Holds(Key.D, First.HoldingRight) && !Holds(Key.D, Second.HoldingRight));
         Assert.True(Holds(Key.Right, Second.HoldingRight) && !Holds(Key.Right, First.HoldingRight));
@@ -107,7 +111,7 @@ public sealed class PlayerInputTests : IDisposable
 
         foreach (var number in lost.Split(' ')) _stage.Hands.Detach(pads[number]);
         _stage.Run(0.1f);
-        Assert.Equal(lost.Split(' ').Length, PlayerInput.CountPlayersWithoutPad());
+        Assert.Equal(lost.Split(' ').Length, PlayerManager.AllPlayers.Count(static player => player.Input.IsLeftWithoutPad));
         Assert.Equal(EControllerType.MouseKeyboard, Second.CurrentControllerType);
         if (keyOfSecond is { } key) _stage.Hands.Tap(key);
         _stage.Run(0.1f);
@@ -118,10 +122,10 @@ public sealed class PlayerInputTests : IDisposable
             _stage.Run(0.1f);
         }
         Assert.Equal([null, pads["2"], pads["3"]], PlayerManager.AllPlayers.Select(player => player.Input.AssignedDevice));
-        Assert.Equal(0, PlayerInput.CountPlayersWithoutPad());
+        Assert.Equal(0, PlayerManager.AllPlayers.Count(static player => player.Input.IsLeftWithoutPad));
     }
 
-    /// <summary>The third pad belongs to nobody.</summary>
+    /// <summary>The third pad belongs to nobody. Until the player uses it, texts show the keys with which the player goes on.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -134,8 +138,12 @@ public sealed class PlayerInputTests : IDisposable
 
         _stage.Hands.Detach(pads[0]);
         Assert.Equal(pads[2], First.AssignedDevice);
+        _stage.Hands.Tap(Key.D);
+        _stage.Run(0.1f);
+        Assert.Equal(InputKind.Key, First.ControlSet.ShownInput);
         if (isPickedUp) _stage.Hands.Tap(pads[2], GamepadControl.West);
         _stage.Run(0.1f);
+        Assert.Equal(isPickedUp ? InputKind.Gamepad : InputKind.Key, First.ControlSet.ShownInput);
         var back = _stage.Hands.Attach();
         Assert.Equal([isPickedUp ? pads[2] : back, pads[1]], PlayerManager.AllPlayers.Select(player => player.Input.AssignedDevice));
     }
@@ -168,6 +176,32 @@ public sealed class PlayerInputTests : IDisposable
         _stage.Hands.Hold(Key.D);
         _stage.Frame();
         Assert.Equal([false, false, false, true], PlayerManager.AllPlayers.Select(player => player.Input.HoldingRight()));
+    }
+
+    /// <summary>All use the keyboard. Player 2 joined with a pad, which was disconnected, and leaves the spare pad alone.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void PlayersKeepTheirKeysWhenOthersLeaveAndJoin(int leaver)
+    {
+        Join(1);
+        _stage.Hands.Tap(Key.D);
+        _stage.Run(0.1f);
+        var pads = new[] { _stage.Hands.Attach(), _stage.Hands.Attach() };
+        PlayerManager.Instance.AddPlayer(pads[0], false);
+        PlayerManager.Instance.AddPlayer(null, false);
+        _stage.Hands.Detach(pads[0]);
+        foreach (var player in PlayerManager.AllPlayers) _stage.Hands.Tap(KeysOf(player)!.left[0]);
+        _stage.Run(0.1f);
+
+        var stayers = PlayerManager.AllPlayers.Where(player => player.Details.PlayerIndex != leaver).ToDictionary(player => player, KeysOf);
+        PlayerManager.Instance.RemovePlayer(PlayerManager.GetPlayer(leaver)!);
+        Assert.All(stayers, static stayer => Assert.Equal(stayer.Value, KeysOf(stayer.Key)));
+        PlayerManager.Instance.AddOrRemovePlayersUntilAmount(4, autoSpawnVontel: false);
+        Assert.All(stayers, static stayer => Assert.Equal(stayer.Value, KeysOf(stayer.Key)));
+        Assert.Distinct(PlayerManager.AllPlayers.Select(KeysOf));
+
+        static KeyboardControlsMap? KeysOf(Player player) => player.Input.ControlSet.CurrentKeyboardMapping;
     }
 
     [Fact]

@@ -30,7 +30,6 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
     private bool _isIntro;
     private bool _isGameplay;
     private bool _isLeaving;
-    private int _missedPads;
     private float _cooldownEnd;
     private int _closedInFrame = -1;
     private List<WorldSpaceSpringReveal> _buttonsBeingShown = [];
@@ -41,6 +40,12 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
     [PerRun] public static Action<bool>? OnPauseScreenChangedEvent;
 
     [PerRun] public static Action? OnPauseScreenLoadScene;
+
+    /// <summary>
+    /// The real time at which the menu last checked whether a gamepad was disconnected. The next level's menu goes on from there, so that
+    /// each loss pauses the game once.
+    /// </summary>
+    [PerRun] private static float _padsCheckedAt;
 
     public static bool IsPaused => HasInstance && Instance._isPaused;
 
@@ -97,9 +102,10 @@ public sealed partial class PauseMenu : SingletonBehaviour<PauseMenu>
     /// </summary>
     private void PauseIfInterrupted()
     {
-        var before = _missedPads;
-        _missedPads = PlayerInput.CountPlayersWithoutPad();
-        if (_isPaused || (_missedPads <= before && Application.IsFocused)) return;
+        var isPadLost = PlayerManager.AllPlayers.Exists(static player =>
+            player.Input.IsLeftWithoutPad && player.Input.LostPadAt >= _padsCheckedAt);
+        _padsCheckedAt = Time.RealNow;
+        if (_isPaused || (!isPadLost && Application.IsFocused)) return;
         _cooldownEnd = Time.RealNow + CooldownSeconds;
         SetPauseMenuEnabled(true);
         if (!Application.IsFocused) Application.GoOnUnfocused(UnfoldSeconds);

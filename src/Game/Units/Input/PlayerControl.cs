@@ -3,8 +3,6 @@ namespace CornerOffice.Units;
 /// <summary>Binds players' controls to the keys and buttons of the input settings.</summary>
 public static class PlayerControl
 {
-    private const int HalvesOfAKeyboard = 2;
-
     /// <summary>
     /// Binds a player's controls anew. A lone player gets the whole keyboard, several players get a part each. The control set itself
     /// stays the same object.
@@ -27,23 +25,26 @@ public static class PlayerControl
     }
 
     /// <summary>
-    /// Returns the player's part of the shared keyboard. Usually, each player gets the part with the player's number. But the third part
-    /// is narrow, and the fourth is the number pad, which some keyboards lack. So a third or fourth player without a gamepad gets the
-    /// part of a player who has one, and that player gets a part that is left over.
+    /// Returns the player's part of the shared keyboard, which stays the same while several play. But the third part is narrow, and the
+    /// fourth is the number pad, which some keyboards lack. So a newcomer without a gamepad may get the part of a player who uses one, and
+    /// that player gets a part that is left over.
     /// </summary>
     private static KeyboardControlsMap? FindSharedKeyboard(Player player)
     {
-        var free = PlayerManager.AllPlayers.Select(static other => other.Details.PlayerIndex).Union([0, 1]).Order().ToList();
-        foreach (var other in PlayerManager.AllPlayers.OrderBy(HasPad))
+        var settings = GameSettings.InputSettings;
+        List<KeyboardControlsMap?> free =
+            [settings.MPPlayerOneKeyboard, settings.MPPlayerTwoKeyboard, settings.MPPlayerThreeKeyboard, settings.MPPlayerFourKeyboard];
+        foreach (var other in PlayerManager.AllPlayers.OrderBy(UsesPad).ThenBy(other => !free.Contains(PartOf(other))))
         {
-            var place = other.Details.PlayerIndex;
-            var wantsHalf = place >= HalvesOfAKeyboard && !HasPad(other);
-            if (wantsHalf || !free.Contains(place)) place = free[0];
-            if (other == player) return GameSettings.InputSettings.GetSharedKeyboard(place);
-            free.Remove(place);
+            var part = PartOf(other);
+            if (!free.Contains(part) && other.Details.PlayerIndex == 1) part = settings.MPPlayerTwoKeyboard;
+            if (!free.Contains(part)) part = free.FirstOrDefault();
+            if (other == player) return part;
+            free.Remove(part);
         }
         return null;
 
-        static bool HasPad(Player player) => player.Input.AssignedDevice is not null;
+        static bool UsesPad(Player player) => player.Input.ControlSet.ShownInput == InputKind.Gamepad;
+        static KeyboardControlsMap? PartOf(Player player) => player.Input.ControlSet.CurrentKeyboardMapping;
     }
 }

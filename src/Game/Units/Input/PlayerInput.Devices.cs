@@ -73,7 +73,10 @@ public sealed partial class PlayerInput
 
     private bool PlaysWithKeys => _isAtKeyboard && _hasUsedKeys;
 
-    private bool HasPadInHand => AssignedDevice is not null && !_isAtKeyboard;
+    /// <summary>
+    /// Whether the player plays on a pad. False for a player who lost one and plays on with the keys, even if a spare pad took its place.
+    /// </summary>
+    private bool HasPadInHand => AssignedDevice is not null && !_isAtKeyboard && (_lostPad is null || !_playsOnWithKeys);
 
     /// <summary>
     /// Whether this player's pad is ignored. That is so in town, with several players, if this player uses the keyboard and hasn't played
@@ -211,14 +214,6 @@ public sealed partial class PlayerInput
     public static Gamepad? FindPadOfNewcomer() =>
         PlayerManager.Main is { Input: var main } && main.ControlSet.LastPad is { } pad && main.ControlSet.LastInput == InputKind.Gamepad
             && main.IsLentCursorOf(pad) ? pad : null;
-
-    public static int CountPlayersWithoutPad()
-    {
-        var count = 0;
-        foreach (var player in PlayerManager.AllPlayers)
-            if (player.Input.IsLeftWithoutPad) count++;
-        return count;
-    }
 
     private static PlayerInput? FindOnlyOneAtKeyboard()
     {
