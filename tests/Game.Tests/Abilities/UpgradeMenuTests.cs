@@ -96,7 +96,7 @@ public sealed class UpgradeMenuTests : TowerTest
         Upgrades.CurrentReRollCard!.OnClick(Main);
         Stage.Run(0.3f);
         Stage.Hands.Tap(Key.Space);
-        Stage.Run(0.4f);
+        Stage.Run(0.5f);
         Assert.Equal(0, Menu.numberOfClicks);
         Stage.Hands.Tap(Key.Space);
         AssertMenuCloses();

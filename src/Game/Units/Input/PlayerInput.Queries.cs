@@ -46,6 +46,7 @@ public sealed partial class PlayerInput
     public bool PressDownForUI() => IsMeantByAny(static input => input.WasPressedOrRepeated(EControl.Down));
     public bool PressSubmitForUI() => IsMeantByAny(static input => input.WasPressedEvenIfPaused(EControl.Submit));
     public bool PressUseForUI() => IsMeantByAny(static input => input.WasPressedEvenIfPaused(EControl.Use));
+    public bool HoldingAnyDirectionForUI() => IsMeantByAny(static input => input.ControlSet.IsAnyDirectionHeld);
     public bool PressPauseForUI() => WasPressedEvenIfPaused(EControl.Pause);
 
     /// <summary>Returns whether the player closes a menu, with the pause control or with a pad's secondary button.</summary>
