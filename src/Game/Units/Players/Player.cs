@@ -35,6 +35,9 @@ public sealed class Player : Behaviour
     /// </summary>
     public bool IsAway => Time.RealNow - Input.LastPressAt >= SecondsUntilAway;
 
+    /// <summary>The real time at which the player last took too long to choose something, or 0.</summary>
+    public float MissedChoiceAt { get; set; }
+
     protected override void OnCreate()
     {
         Details = RequireComponent<PlayerDetails>();
