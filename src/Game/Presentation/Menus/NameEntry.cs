@@ -28,7 +28,7 @@ public sealed class NameEntry
     /// Returns whether a player chose to play without a gamepad. Players whose gamepad is disconnected don't count, so that others can
     /// still choose the name with theirs.
     /// </summary>
-    public static bool HasKeyboard(Player player) => player.Input is { GamePadInUse: false, HasLostPad: false };
+    public static bool HasKeyboard(Player player) => player.Input is { ControlSet.HasPadInHand: false, HasLostPad: false };
 
     /// <summary>Whether letters and presses count (see <see cref="PressGuard"/>).</summary>
     public bool IsListening => _guard.IsListening;
