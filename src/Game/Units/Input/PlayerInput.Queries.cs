@@ -56,7 +56,8 @@ public sealed partial class PlayerInput
     /// Returns whether the player goes back, with a pad's secondary button or with the pause key. Unlike
     /// <see cref="PressPauseOrBackForUI"/>, it ignores the player while the input is paused.
     /// </summary>
-    public bool PressGamepadBackOrKeyboardEscape() => GamePadInUse ? PressSecondary() : PressPause();
+    public bool PressGamepadBackOrKeyboardEscape() =>
+        IsMeantByAny(static input => input.GamePadInUse ? input.PressSecondary() : input.PressPause());
 
     /// <summary>Whether a key, a button, a stick or a finger of the player is held. The mouse doesn't count.</summary>
     public bool IsTouched => ControlSet.LastTouchAt == Time.RealNow;
