@@ -96,7 +96,7 @@ public sealed class UpgradeMenuTests : TowerTest
         Upgrades.CurrentReRollCard!.OnClick(Main);
         Stage.Run(0.3f);
         Stage.Hands.Tap(Key.Space);
-        Stage.Run(0.4f);
+        Stage.Run(0.5f);
         Assert.Equal(0, Menu.numberOfClicks);
         Stage.Hands.Tap(Key.Space);
         AssertMenuCloses();
@@ -404,20 +404,26 @@ public sealed class UpgradeMenuTests : TowerTest
     }
 
     /// <summary>
-    /// A player who was away while the other played isn't reading the cards, so the game picks one after 8 s. A player who comes back has
-    /// 30 s, like everybody else. If neither has pressed anything for long, they may have watched a story, and so both are still there.
+    /// A player for whom the game has just picked a card isn't reading the next ones, so it picks again after 8 s. Who has pressed anything
+    /// since has 30 s, like everybody else, and so has a player who has only watched for long.
     /// </summary>
     [Theory]
     [InlineData(true, false, 9)]
     [InlineData(true, true, 31)]
     [InlineData(false, false, 31)]
-    public void APlayerWhoWasAlreadyAwayHasLessTimeToPick(bool hasOtherPlayed, bool comesBack, float seconds)
+    public void APlayerWhoMissedTheLastCardsHasLessTimeToPick(bool hasMissedCards, bool comesBack, float seconds)
     {
         Begin(players: 2);
+        if (hasMissedCards)
+        {
+            Open(1);
+            Submit(Players[0]);
+            Stage.WaitFor(static () => !UpgradeMenuContoller.IsOpen, 31);
+        }
         Stage.Run(Player.SecondsUntilAway);
-        if (hasOtherPlayed) Stage.Hands.Tap(Key.A);
+        Stage.Hands.Tap(Key.A);
         Stage.Run(0.1f);
-        Open(1);
+        Open(hasMissedCards ? 2 : 1);
         Submit(Players[0]);
         if (comesBack) Stage.Hands.Tap(Key.Left);
         Stage.Run(seconds - 2);

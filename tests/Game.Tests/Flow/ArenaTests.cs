@@ -83,7 +83,7 @@ public sealed class ArenaTests : GameTest
         TowerRun.Fell(TowerRun.Hero(1).Unit);
         var brawl = PVPBrawlHUD.Instance;
         Stage.WaitFor(() => brawl.promptReveal.IsVisible, 8);
-        for (var i = 0; i < 10; i++)
+        for (var i = 0; i < 7; i++)
         {
             Stage.Hands.Tap(Key.F);
             Stage.Run(0.3f);

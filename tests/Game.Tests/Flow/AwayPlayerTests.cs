@@ -137,6 +137,19 @@ public sealed class AwayPlayerTests : IDisposable
         _places[place](this);
     }
 
+    /// <summary>Both players have watched for half a minute, one hero at a door and the other elsewhere.</summary>
+    [Fact]
+    public void NobodyStartsAModeFromFarAway()
+    {
+        Enter("town", players: 2);
+        (_players, _away) = (2, 1);
+        var tower = Scenes.FindAll<ModeSelect>().First(static building => building.GameMode == LevelInfo.NormalTower);
+        Leave(tower.Transform.Position + new Vector3(9, 0, -1.3f), tower.Transform.Position + Vector3.Back * 1.3f);
+        Press(EControl.Use, _away);
+        _stage.Run(5);
+        Assert.Equal("town", Scenes.Active.Name);
+    }
+
     /// <summary>The second player's friend plays on, but is out of the clerk's reach.</summary>
     [Theory]
     [InlineData(1)]

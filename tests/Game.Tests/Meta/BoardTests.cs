@@ -52,7 +52,8 @@ public sealed class BoardTests : IDisposable
     public void PressingEscapeRepeatedlyDoesNotLeaveTheBoard()
     {
         SceneController.LoadScene("board");
-        for (var press = 0; press < 15; press++) Press();
+        while (MenuHands.Selection == null) Press();
+        for (var press = 0; press < 6; press++) Press();
         Assert.True(Scenes.Active.Name == "board" && Board.IsVisible);
         _stage.Run(1.4f);
         Press();

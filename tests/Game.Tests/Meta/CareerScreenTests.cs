@@ -248,6 +248,21 @@ public sealed class CareerScreenTests : GameTest
         Assert.True(IsLeaving);
     }
 
+    /// <summary>The second player is at the keyboard, and the others hold pads. The third hasn't chosen yet.</summary>
+    [Fact]
+    public void EscTakesBackTheChoiceOfThePlayerAtTheKeyboard()
+    {
+        GoToCareers(players: 3);
+        Gamepad?[] pads = [Stage.Hands.Attach(), null, Stage.Hands.Attach()];
+        foreach (var (player, pad) in PlayerManager.AllPlayers.Zip(pads)) player.Input.JoinWith(pad);
+        PlayerInput.ChoosePadsToHear();
+        Stage.Hands.Tap(pads[0]!, GamepadControl.South);
+        Press(Key.Return);
+        Assert.Equal([true, true, false], PlayerManager.AllPlayers.Select(static player => player.Abilities.HasArchetypeAssigned));
+        Press(Key.Escape);
+        Assert.Equal([true, false, false], PlayerManager.AllPlayers.Select(static player => player.Abilities.HasArchetypeAssigned));
+    }
+
     [Fact]
     public void APlayerWhoHasNotChosenCannotTakeTheOthersToTown()
     {

@@ -141,13 +141,36 @@ public sealed class PressGuardTests : GameTest
         Stage.WaitFor(static () => !AreYouSurePanel.Instance.IsShowing, 0.2f);
     }
 
-    /// <summary>The cursor moves to yes and back, but no press counts while the player doesn't pause.</summary>
+    /// <summary>
+    /// The first row is an impatient player, whose second press counts. The others never pause, and don't know that they should.
+    /// </summary>
+    [Theory]
+    [InlineData(0.5f, 0.22f, false, 0.6f)]
+    [InlineData(0.3f, 0.05f, false, 2.8f)]
+    [InlineData(1, 0.05f, true, 3.1f)]
+    public void NobodyIsIgnoredForLong(float secondsBetweenPresses, float secondsHeld, bool isSteering, float maxSeconds)
+    {
+        AreYouSurePanel.Instance.SetShowing();
+        Stage.WaitFor(static () => MenuHands.Selection != null, 1);
+        var opened = Time.RealNow;
+        if (isSteering) Stage.Hands.Hold(Key.W);
+        while (AreYouSurePanel.Instance.IsShowing)
+        {
+            Assert.InRange(Time.RealNow - opened, 0, maxSeconds);
+            Stage.Hands.Hold(Key.Space);
+            Stage.Run(secondsHeld);
+            Stage.Hands.Release(Key.Space);
+            Stage.Run(secondsBetweenPresses - secondsHeld);
+        }
+    }
+
+    /// <summary>The cursor moves to yes and back, but no press counts for two seconds.</summary>
     [Fact]
     public void HammeringOnSeveralKeysAnswersNoQuestion()
     {
         AreYouSurePanel.Instance.SetShowing();
         Key[] keys = [Key.Space, Key.A, Key.D, Key.J, Key.A, Key.E, Key.W, Key.A];
-        for (var presses = 0; presses < 50; presses++)
+        for (var presses = 0; presses < 10; presses++)
         {
             Stage.Hands.Tap(keys[presses % keys.Length]);
             Stage.Run(0.2f);

@@ -248,6 +248,27 @@ public sealed class JobHuntTests : GameTest
         AwaitScene("first-day");
     }
 
+    /// <summary>Both players hold pads, and the mouse lies on the table.</summary>
+    [Fact]
+    public void BumpingTheMouseTakesTheNameFromNobodysPad()
+    {
+        Gamepad[] pads = [Stage.Hands.Attach(), Stage.Hands.Attach()];
+        PressOnToTheName(() => Tap(pads[0], GamepadControl.South), players: 2, () =>
+        {
+            foreach (var (player, pad) in PlayerManager.AllPlayers.Zip(pads)) player.Input.JoinWith(pad);
+            PlayerInput.AssignControlSetsToPlayers();
+            Tap(pads[1], GamepadControl.West);
+        });
+        Stage.Hands.PointAt(new(300, 300));
+        Stage.Run(1);
+        Assert.Null(MenuHands.Find("Pointer Buttons"));
+        Tap(pads[1], GamepadControl.East);
+        Stage.Run(1.5f);
+        Assert.Matches("^[A-Z][a-z]+$", Field.Value);
+        Tap(pads[1], GamepadControl.South);
+        AwaitScene("first-day");
+    }
+
     /// <summary>One player keeps pressing a button on a pad, while the other reads, and then types.</summary>
     [Fact]
     public void APlayerCannotSkipAPageThatAnotherStillReads()

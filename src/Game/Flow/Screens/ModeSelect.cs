@@ -139,10 +139,18 @@ public sealed class ModeSelect : Behaviour
         return character.Unit.ControllingPlayer != null;
     }
 
+    /// <summary>
+    /// Returns whether the building waits for anybody. If all players are away, it waits for all of them, because the next press may come
+    /// from a player whose hero is elsewhere.
+    /// </summary>
     private bool IsAnybodyMissing()
     {
+        var isAnybodyThere = PlayerManager.AllPlayers.Exists(static player => !player.IsAway);
         foreach (var player in PlayerManager.AllPlayers)
-            if (!player.IsAway && (player.VontelHero is not { } hero || !_charactersTryingToCollect.Contains(hero.Movement))) return true;
+        {
+            if (isAnybodyThere && player.IsAway) continue;
+            if (player.VontelHero is not { } hero || !_charactersTryingToCollect.Contains(hero.Movement)) return true;
+        }
         return false;
     }
 

@@ -72,7 +72,7 @@ public sealed class PVPBrawlHUD : SingletonBehaviour<PVPBrawlHUD>
         foreach (var (input, guard) in players)
         {
             var isPressing = input.PressSubmit() || input.PressPrimary();
-            guard.Update(isPressing, input.IsTouched);
+            guard.Update(isPressing, input.HoldingAnyDirectionForUI());
             goesOn |= isPressing && guard.IsListening;
         }
         return goesOn;

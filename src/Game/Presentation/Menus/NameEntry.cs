@@ -8,7 +8,7 @@ public sealed class NameEntry
 {
     private readonly TextField _field;
     private readonly WorldSpaceSpringReveal _padPrompt;
-    private PressGuard _guard = new();
+    private PressGuard _guard = null!;
     private PlayerInput? _prompted;
 
     /// <param name="field">The text field for the name.</param>
@@ -28,21 +28,21 @@ public sealed class NameEntry
     /// Returns whether a player chose to play without a gamepad. Players whose gamepad is disconnected don't count, so that others can
     /// still choose the name with theirs.
     /// </summary>
-    public static bool HasKeyboard(Player player) => player.Input is { GamePadInUse: false, HasLostPad: false };
+    public static bool HasKeyboard(Player player) => player.Input is { ControlSet.HasPadInHand: false, HasLostPad: false };
 
     /// <summary>Whether letters and presses count (see <see cref="PressGuard"/>).</summary>
     public bool IsListening => _guard.IsListening;
 
-    /// <summary>Must be called when the page opens.</summary>
-    public void Begin() => _guard = new();
+    /// <summary>
+    /// Must be called when the page opens. Letters only count after a pause, because a name that was hammered in can't be changed later.
+    /// </summary>
+    public void Begin() => _guard = new() { MustPause = true };
 
     /// <summary>Must be called in every frame. The field stays empty until the page listens to the players.</summary>
     public void Update()
     {
         PromptPads();
-        _guard.Update(
-            isPressing: Input.WasAnythingPressed || IsSubmitPressedOnPad || IsSuggestionAskedOnPad,
-            isTouching: Input.IsAnythingHeld);
+        _guard.Update(Input.WasAnythingPressed || IsSubmitPressedOnPad || IsSuggestionAskedOnPad, isSteering: false);
         if (!IsListening) _field.SetWithoutNotice("");
     }
 

@@ -46,7 +46,7 @@ public sealed partial class PlayerUIController : Behaviour
         _onlyAllowContainer = _onlyAllowContainer.OrNull();
         FollowPage();
         if (_currentSelection == null) Leave();
-        _guard.Update(IsPressing, _associatedPlayer.Input.IsTouched);
+        _guard.Update(IsPressing, _associatedPlayer.Input.HoldingAnyDirectionForUI());
 
         // The press that opened a menu must not move the cursor in it. While a player types a name, the page with the text field reads the
         // presses.

@@ -2,46 +2,49 @@ namespace CornerOffice.Presentation;
 
 /// <summary>
 /// Ignores a player's presses on a page that has just opened, because they were meant for what was there before. A page listens to the
-/// player half a second after the player has let go of what was held when it opened, such as the key to run. If a press was ignored, the
-/// player must also have let go of everything for 0.3 seconds. From then on, every press counts, however fast. Each page that opens needs a
-/// new guard.
+/// player after half a second, once the last press was 0.4 seconds ago. From then on, every press counts, however fast. Each page that
+/// opens needs a new guard.
 /// </summary>
 public sealed class PressGuard
 {
     /// <summary>The least number of seconds for which something must be on the screen before it can be chosen.</summary>
     public const float SecondsToSee = 0.5f;
 
-    private const float SecondsWithoutTouch = 0.3f;
+    private const float SecondsOfPause = 0.4f;
+
+    /// <summary>The seconds after which a page listens even to a player who never pauses, and who can't know why nothing happens.</summary>
+    private const float MaxSeconds = 2.5f;
 
     /// <summary>
-    /// The number of seconds for which a control counts as held after the page has opened or the player has pressed something. It has a
-    /// limit because a pad that was put down may lie on its stick.
+    /// The seconds for which a direction that was held when the page opened counts as a press. They are few because a pad that was put down
+    /// may lie on its stick.
     /// </summary>
-    private const float SecondsOfHolding = 1;
+    private const float SecondsOfRunning = 1;
 
-    private float _secondsLeft = SecondsToSee;
-
-    /// <summary>The time since the last press, or since the page opened.</summary>
+    private float _secondsOpen;
     private float _secondsSincePress;
-
-    private bool _isStillHolding = true;
+    private bool _isStillRunning = true;
     private bool _hasIgnoredPress;
 
+    /// <summary>Whether the page never listens before the player has paused.</summary>
+    public bool MustPause { get; init; }
+
     /// <summary>Whether the player's presses count.</summary>
-    public bool IsListening => _secondsLeft <= 0;
+    public bool IsListening { get; private set; }
 
     /// <summary>Must be called in every frame.</summary>
     /// <param name="isPressing">Whether the player has just pressed anything that could choose.</param>
-    /// <param name="isTouching">Whether the player holds a control, such as the one to run.</param>
-    public void Update(bool isPressing, bool isTouching)
+    /// <param name="isSteering">
+    /// Whether the player holds a direction. Once a press was ignored, this counts as a press, too, because the player is still running.
+    /// </param>
+    public void Update(bool isPressing, bool isSteering)
     {
         if (IsListening) return;
-        _secondsSincePress = isPressing ? 0 : _secondsSincePress + Time.RealDelta;
-        var isHolding = isTouching && _secondsSincePress < SecondsOfHolding;
-        _isStillHolding &= isHolding;
+        _secondsOpen += Time.RealDelta;
+        _isStillRunning &= isSteering && _secondsOpen < SecondsOfRunning;
         _hasIgnoredPress |= isPressing;
-        var mustLetGo = _isStillHolding || _hasIgnoredPress;
-        if (isPressing || (isHolding && mustLetGo)) _secondsLeft = MathF.Max(_secondsLeft, SecondsWithoutTouch);
-        else _secondsLeft -= Time.RealDelta;
+        var isBusy = isPressing || _isStillRunning || (isSteering && _hasIgnoredPress);
+        _secondsSincePress = isBusy ? 0 : _secondsSincePress + Time.RealDelta;
+        IsListening = (_secondsOpen >= SecondsToSee && _secondsSincePress >= SecondsOfPause) || (_secondsOpen >= MaxSeconds && !MustPause);
     }
 }

@@ -10,7 +10,7 @@ public abstract class RollCall : Behaviour
     private const float SecondsToChoose = 30;
 
     /// <summary>
-    /// The seconds for a player who was away while others played on, before the page opened. Long enough to come back when called.
+    /// The seconds for a player who didn't choose the last time, and has pressed nothing since. Long enough to come back when called.
     /// </summary>
     private const float SecondsToComeBack = 8;
 
@@ -22,22 +22,12 @@ public abstract class RollCall : Behaviour
     /// <summary>The real time at which the others began to wait.</summary>
     private float _waitingSince;
 
-    /// <summary>
-    /// The real time at which any player last pressed something before the page opened. Players who were away by then have left. Time in
-    /// which nobody presses anything doesn't count, because everybody may have watched a story.
-    /// </summary>
-    private float _lastPlayedAt;
-
     /// <summary>The key of the question to the players. {0} stands for their signs, and {1} for the seconds that are left.</summary>
     protected virtual string QuestionKey => "Roll Call";
 
     protected override void OnCreate() => _words = RequireComponent<Text>();
 
-    protected override void OnEnable()
-    {
-        _waitingSince = Time.RealNow;
-        _lastPlayedAt = PlayerManager.AllPlayers.Select(static player => player.Input.LastPressAt).DefaultIfEmpty().Max();
-    }
+    protected override void OnEnable() => _waitingSince = Time.RealNow;
 
     protected override void OnFrame()
     {
@@ -45,7 +35,11 @@ public abstract class RollCall : Behaviour
         var isAnybodyWaiting = asked.Count > 0 && asked.Count < PlayerManager.PlayerCount;
         if (!isAnybodyWaiting) _waitingSince = Time.RealNow;
         foreach (var player in asked)
-            if (GetSecondsLeft(player) <= 0) ChooseFor(player);
+        {
+            if (GetSecondsLeft(player) > 0) continue;
+            player.MissedChoiceAt = Time.RealNow;
+            ChooseFor(player);
+        }
         _words.Value = isAnybodyWaiting ? Ask(asked.FindAll(player => GetSecondsLeft(player) < SecondsOfNotice)) : "";
     }
 
@@ -62,8 +56,8 @@ public abstract class RollCall : Behaviour
     private float GetSecondsLeft(Player player)
     {
         var lastPress = player.Input.LastPressAt;
-        var wasAway = _lastPlayedAt - lastPress >= Player.SecondsUntilAway;
-        return MathF.Max(lastPress, _waitingSince) + (wasAway ? SecondsToComeBack : SecondsToChoose) - Time.RealNow;
+        var seconds = player.MissedChoiceAt > lastPress ? SecondsToComeBack : SecondsToChoose;
+        return MathF.Max(lastPress, _waitingSince) + seconds - Time.RealNow;
     }
 
     private string Ask(List<Player> players)

@@ -47,7 +47,7 @@ public sealed class JobInputField : Behaviour
     {
         if (_sceneChangeStarted) return;
 
-        _pointerButtons.SetActive(PlayerManager.Main is { Input.LastInputWasPointer: true });
+        _pointerButtons.SetActive(!NameEntry.IsLeftToPads && PlayerManager.Main is { Input.LastInputWasPointer: true });
 
         // Only the selected field receives letters, and a click elsewhere would remove the selection.
         EventSystem.Selected = _nameInput.GameObject;

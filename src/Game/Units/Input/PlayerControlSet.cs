@@ -31,6 +31,9 @@ public sealed class PlayerControlSet : ActionSet
     public AxisAction Vertical { get; }
     public DirectionAction AllDirections { get; }
 
+    public bool IsAnyDirectionHeld =>
+        this[EControl.Left].IsHeld || this[EControl.Right].IsHeld || this[EControl.Up].IsHeld || this[EControl.Down].IsHeld;
+
     /// <summary>The part of the keyboard that belongs to this player, or null if the player has none.</summary>
     public KeyboardControlsMap? CurrentKeyboardMapping { get; private set; }
 

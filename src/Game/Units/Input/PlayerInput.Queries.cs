@@ -46,6 +46,7 @@ public sealed partial class PlayerInput
     public bool PressDownForUI() => IsMeantByAny(static input => input.WasPressedOrRepeated(EControl.Down));
     public bool PressSubmitForUI() => IsMeantByAny(static input => input.WasPressedEvenIfPaused(EControl.Submit));
     public bool PressUseForUI() => IsMeantByAny(static input => input.WasPressedEvenIfPaused(EControl.Use));
+    public bool HoldingAnyDirectionForUI() => IsMeantByAny(static input => input.ControlSet.IsAnyDirectionHeld);
     public bool PressPauseForUI() => WasPressedEvenIfPaused(EControl.Pause);
 
     /// <summary>Returns whether the player closes a menu, with the pause control or with a pad's secondary button.</summary>
@@ -55,7 +56,8 @@ public sealed partial class PlayerInput
     /// Returns whether the player goes back, with a pad's secondary button or with the pause key. Unlike
     /// <see cref="PressPauseOrBackForUI"/>, it ignores the player while the input is paused.
     /// </summary>
-    public bool PressGamepadBackOrKeyboardEscape() => GamePadInUse ? PressSecondary() : PressPause();
+    public bool PressGamepadBackOrKeyboardEscape() =>
+        IsMeantByAny(static input => input.GamePadInUse ? input.PressSecondary() : input.PressPause());
 
     /// <summary>Whether a key, a button, a stick or a finger of the player is held. The mouse doesn't count.</summary>
     public bool IsTouched => ControlSet.LastTouchAt == Time.RealNow;

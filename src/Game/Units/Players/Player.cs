@@ -31,9 +31,12 @@ public sealed class Player : Behaviour
 
     /// <summary>
     /// Whether the player has pressed nothing new for half a minute. The others then go on without waiting, and take the player's hero
-    /// along. In all else, the hero is like any other: staff attack it, and it can fall.
+    /// along, and no presents are kept for it. In all else, the hero is like any other: staff attack it, and it can fall.
     /// </summary>
     public bool IsAway => Time.RealNow - Input.LastPressAt >= SecondsUntilAway;
+
+    /// <summary>The real time at which the player last took too long to choose something, or 0.</summary>
+    public float MissedChoiceAt { get; set; }
 
     protected override void OnCreate()
     {
