@@ -291,6 +291,17 @@ public sealed class CustomGamePlayTests : MenuTest
     }
 
     [Fact]
+    public void AUselessStartingPassiveStaysInTheFileOnly()
+    {
+        var game = Founder.Plan(ECustomFloorType.Default);
+        game.playerPassives = ["Induction Week", "Legwork"];
+        game.promotionType = CustomGamePromotionType.Floor;
+        Begin(game);
+        Assert.Equal("Legwork", Assert.Single(PlayerManager.Main!.Abilities.Passives).Name);
+        Assert.Equal(game.playerPassives, CustomGameManager.Game!.playerPassives);
+    }
+
+    [Fact]
     public void StartingOverWithMorePlayersKeepsTheCustomGame()
     {
         var game = Founder.Plan(ECustomFloorType.Default);
