@@ -290,6 +290,17 @@ public sealed class CustomGamePlayTests : MenuTest
         Assert.Equal(game.saveName, Founder.Game.saveName);
     }
 
+    /// <summary>Nothing that players earn in a custom game is added to the save, so cash would be worthless there.</summary>
+    [Fact]
+    public void NoTrunkInACustomGameHoldsCash()
+    {
+        Begin(Founder.Plan(ECustomFloorType.BasementStorageWithElevator));
+        var trunks = Floor(1).GetComponentsInChildren<BonusChest>();
+        Assert.True(trunks.Length > 1);
+        Assert.All(trunks, static trunk => Assert.Null(trunk.GetComponentInChildren<PlayerMovementTrigger>()));
+        Assert.False(CashEarnedController.HasInstance);
+    }
+
     [Fact]
     public void AUselessStartingPassiveStaysInTheFileOnly()
     {
