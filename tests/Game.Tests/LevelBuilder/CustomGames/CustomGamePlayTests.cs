@@ -313,6 +313,19 @@ public sealed class CustomGamePlayTests : MenuTest
     }
 
     [Fact]
+    public void APassiveOfACustomGameIsLostAfterADefeat()
+    {
+        var game = Founder.Plan(ECustomFloorType.Default);
+        game.playerPassives = ["Big Head"];
+        Begin(game);
+        LevelManager.Instance.EndLevelInDefeat();
+        Stage.WaitFor(static () => AreYouSurePanel.Instance.IsShowing, 10);
+        AreYouSurePanel.Instance.OnYesPressed();
+        AwaitScene("startup-setup");
+        Assert.Empty(PlayerManager.Main!.Abilities.Passives);
+    }
+
+    [Fact]
     public void StartingOverWithMorePlayersKeepsTheCustomGame()
     {
         var game = Founder.Plan(ECustomFloorType.Default);
