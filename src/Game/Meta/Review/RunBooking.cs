@@ -15,7 +15,7 @@ public static class RunBooking
     /// Books what the run has earned, if it isn't booked yet. Call this when a run ends early, for example because the players quit. A run
     /// in the Annex counts as lost.
     /// </summary>
-    public static void BookIfAwaitingReview()
+    public static void BookUnbookedRun()
     {
         LevelManager.CountPendingWin();
         if (LevelGeneratorXZ.HasInstance) BookWithoutReview(LevelManager.Level!);
