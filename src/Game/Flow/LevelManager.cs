@@ -303,11 +303,9 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
     private static void LoadNextScene()
     {
         CustomGameSetupUI.saveToLoad = CustomGameManager.Game?.saveName ?? "";
-        if (GameSettings.AppInfo.RestartReturnsToArchetypes)
-        {
-            PlayerManager.ClearPlayersAfterRun(keepArchetypes: false);
-            SceneController.LoadScene(Level!.GetArchetypeSelectScreen());
-        }
+        // The review needs the run, and clears the players when they leave it.
+        if (!LeadsToReview) PlayerManager.ClearPlayersAfterRun(keepArchetypes: false);
+        if (GameSettings.AppInfo.RestartReturnsToArchetypes) SceneController.LoadScene(Level!.GetArchetypeSelectScreen());
         else SceneController.LoadScene(IsIntro ? GameSettings.SceneLoadSettings.OpenWorld : Level!.performanceReviewScene);
     }
 }

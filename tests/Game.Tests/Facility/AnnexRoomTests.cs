@@ -244,6 +244,22 @@ public sealed class AnnexRoomTests : IDisposable
     }
 
     [Fact]
+    public void ACareerOfAGivenUpRunIsShownAtTheNextChoiceInTheAnnex()
+    {
+        AnnexRun.Begin(_stage.Run);
+        var career = LevelInfo.RoroduzadFacility.archetypes.First(static one => one.isPromotionUnlock);
+        PlayerManager.Main!.Stats.RunStats.SetArchetypeUnlocked(roomNumber: 0, career);
+        PauseMenu.Instance.OnChangeCareer();
+        AreYouSurePanel.Instance.OnYesPressed();
+        Assert.Empty(UnlockScreen.FindUnpresented(LevelInfo.NormalTower));
+        _stage.WaitFor(static () => MenuHands.Selection?.Name == "Exposure", 10);
+        _stage.Run(1);
+        _stage.Hands.Tap(Key.Space);
+        _stage.WaitFor(static () => UnlockScreen.Instance.IsActive, 5);
+        Assert.Equal(career, Assert.Single(Scenes.FindAll<UnlockArchitypeUI>()).archetype);
+    }
+
+    [Fact]
     public void TheGymUnlocksTheSecretCareerAndItsExitLeadsToTown()
     {
         AnnexRun.Begin(_stage.Run, scene: "gym");

@@ -288,13 +288,10 @@ public sealed class CareerScreenTests : GameTest
 
     /// <summary>The next time that the player enters the tower, the career screen must follow, and not the job hunt again.</summary>
     [Fact]
-    public void TheWayBackToTownEndsTheJobHunt()
+    public void AfterASalaryOfferTheJobHuntIsOver()
     {
-        var hands = Apply();
-        Stage.Run(2);
         Assert.Equal("job-hunt", LevelInfo.NormalTower.GetFirstLoadScene()!.SceneName);
-        hands.Press(EControl.Pause);
-        AwaitScene("town");
+        Apply();
         Assert.Equal("career", LevelInfo.NormalTower.GetFirstLoadScene()!.SceneName);
     }
 

@@ -118,6 +118,31 @@ public sealed class ReviewTests : IDisposable
         Assert.Equal(isDeleted ? 0 : cash, Stored.OwnedMetaCurrency);
     }
 
+    [Theory]
+    [InlineData("review left early")]
+    [InlineData("window closed during the run")]
+    [InlineData("game cut off twice")]
+    public void ACareerThatNobodyHasSeenIsShownInTheNextReview(string end)
+    {
+        var run = PlayedRun.UpTo(4);
+        run.AwaitsReview = true;
+        run.SetArchetypeUnlocked(3, Career);
+        if (end == "review left early")
+        {
+            Open(seconds: 1);
+            Review.OnChangeCareerPressed();
+            _stage.WaitFor(static () => Scenes.Active.Name == "career", 3);
+        }
+        else
+        {
+            if (end.StartsWith("window")) Application.Quit();
+            CutOff();
+        }
+        PlayedRun.UpTo(0);
+        Open(seconds: 1);
+        Assert.Equal([Career], WatchToTheEnd());
+    }
+
     [Fact]
     public void EventsInTheTowerReachTheSave()
     {

@@ -29,7 +29,6 @@ public sealed class PlayedIntroTests : GameTest
         AssertUnhurt();
         TowerRun.Fell(interviewer);
         AwaitScene("career");
-        Assert.False(GameSaveDataController.GetLevelData(LevelInfo.NormalTower)!.LevelHasBeenVisited);
         Assert.All(PlayerManager.AllPlayers, player => Assert.Null(player.Abilities.Archetype));
     }
 

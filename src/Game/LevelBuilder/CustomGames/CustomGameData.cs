@@ -71,8 +71,11 @@ public sealed class CustomGameData
     /// <summary>Returns the moves with which players start. Names that the mode doesn't know are skipped.</summary>
     public List<CharacterMovementState> FindPlayerMoves(LevelInfo mode) => FindAll(playerMoves, mode.allMoves);
 
-    /// <summary>Returns the passives with which players start. Names that the mode doesn't know are skipped.</summary>
-    public List<PassiveData> FindPlayerPassives(LevelInfo mode) => FindAll(playerPassives, mode.allPassives);
+    /// <summary>
+    /// Returns the passives with which players start. Names that the mode doesn't know are skipped, and so are passives that are useless
+    /// under the current rules.
+    /// </summary>
+    public List<PassiveData> FindPlayerPassives(LevelInfo mode) => FindAll(playerPassives, mode.allPassives).FindAll(HasUseFor);
 
     /// <summary>
     /// Returns whether a passive is of any use in this game. Three kinds are useless: those that reward players for leaving enemies

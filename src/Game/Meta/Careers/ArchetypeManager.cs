@@ -87,7 +87,7 @@ public sealed class ArchetypeManager : SingletonBehaviour<ArchetypeManager>
         CreateCards();
         _cards.SetUsable(false);
         yield return Wait.Seconds(OpeningSeconds);
-        yield return UnlockScreen.Instance.Present(RunBooking.TakeUnannouncedCareers());
+        yield return UnlockScreen.Instance.Present(UnlockScreen.FindUnpresented(LevelManager.Level!));
 
         _cards.SetUsable(true);
         appearSFX.Play(Transform.Position);

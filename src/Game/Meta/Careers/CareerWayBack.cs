@@ -39,13 +39,7 @@ public sealed class CareerWayBack : Behaviour, IPointerClickHandler
         // Once anybody has chosen, this button no longer leads to town, because all players would have to go along. Besides, players may
         // press it by mistake: on some pads, the button for "back" means "yes" in other games.
         if (HasAnybodyChosen) TakeBack(players);
-        else AreYouSurePanel.AskSeveral(_questionToSeveral.Localise(), GoToTown);
-    }
-
-    private void GoToTown()
-    {
-        EndJobHunt();
-        _wayToTown.MouseSubmit();
+        else AreYouSurePanel.AskSeveral(_questionToSeveral.Localise(), _wayToTown.MouseSubmit);
     }
 
     /// <summary>Takes the players' choices back. For a player who hasn't chosen, this only plays a sound.</summary>
@@ -56,16 +50,6 @@ public sealed class CareerWayBack : Behaviour, IPointerClickHandler
             if (FindChosenCard(player) is { } card) card.TakeBackFrom(player);
             else UISoundHolder.Current.PlayUIFailSound();
         }
-    }
-
-    /// <summary>
-    /// Marks the job hunt as done, so that the mode doesn't begin with it again after a visit to town. The players have already been
-    /// hired.
-    /// </summary>
-    private static void EndJobHunt()
-    {
-        GameSaveDataController.GetLevelData(LevelManager.Level)?.SetLevelHasBeenVisited();
-        GameSaveDataController.TrySave();
     }
 
     private static bool HasChosen(Player player) => FindChosenCard(player) != null;

@@ -42,7 +42,11 @@ public sealed class SalaryScreen : Behaviour
         if (GameSaveDataController.GetLevelData(LevelManager.Level) is not { MinimumWage: > 0 }) _letter.Value = _withoutChoice.Localise();
     }
 
-    protected override void OnBegin() => StartRoutine(Open());
+    protected override void OnBegin()
+    {
+        EndJobHunt();
+        StartRoutine(Open());
+    }
 
     protected override void OnFrame()
     {
@@ -55,6 +59,13 @@ public sealed class SalaryScreen : Behaviour
     {
         if (!IsDecided) StartRoutine(Leave());
         IsDecided = true;
+    }
+
+    /// <summary>Marks the job hunt as done. The players have been hired, so the mode must not begin with it again.</summary>
+    private static void EndJobHunt()
+    {
+        GameSaveDataController.GetLevelData(LevelManager.Level)?.SetLevelHasBeenVisited();
+        GameSaveDataController.TrySave();
     }
 
     private IEnumerator Open()

@@ -12,20 +12,15 @@ public static class RunBooking
     [PerRun] public static int UnreviewedCash { get; private set; }
 
     /// <summary>
-    /// The careers unlocked by runs that were given up or cut off. The next review or the next choice of careers shows them.
+    /// Books what the run has earned, if it isn't booked yet. Call this when a run ends early, for example because the players quit. A run
+    /// in the Annex counts as lost.
     /// </summary>
-    [PerRun] private static readonly List<OfficeArchitype> _unannouncedCareers = [];
-
-    /// <summary>
-    /// Books the run if it still waits for its review. Call this when a run ends without one, for example because the players quit. A run
-    /// in the Annex, which has no review, counts as lost.
-    /// </summary>
-    public static void BookIfAwaitingReview()
+    public static void BookUnbookedRun()
     {
         LevelManager.CountPendingWin();
         if (LevelGeneratorXZ.HasInstance) BookWithoutReview(LevelManager.Level!);
         if (PlayerManager.Main?.Stats.RunStats is not { AwaitsReview: true, IsBooked: false } run) return;
-        AnnounceLater(MeasurePaidRun(run));
+        UnreviewedCash += MeasurePaidRun(run).Cash;
         Book();
     }
 
@@ -37,20 +32,8 @@ public static class RunBooking
         return cash;
     }
 
-    /// <summary>Returns the careers unlocked by runs that were given up or cut off, and forgets them. The caller must show them.</summary>
-    public static List<OfficeArchitype> TakeUnannouncedCareers()
-    {
-        var careers = _unannouncedCareers.ToList();
-        _unannouncedCareers.Clear();
-        return careers;
-    }
-
-    /// <summary>Forgets the cash and careers that were still to be shown. Call this when all progress is deleted.</summary>
-    public static void ForgetUnreviewedRuns()
-    {
-        UnreviewedCash = 0;
-        _unannouncedCareers.Clear();
-    }
+    /// <summary>Forgets the cash of runs without a review. Call this when all progress is deleted.</summary>
+    public static void ForgetUnreviewedCash() => UnreviewedCash = 0;
 
     public static void Book()
     {
@@ -89,7 +72,7 @@ public static class RunBooking
             if (PlayerPrefs.GetObj<RunEarnings>(UnbookedRunKey, null) is { } earnings)
             {
                 Log.Info($"The last run was cut off, and pays {earnings.Cash} now.");
-                AnnounceLater(earnings);
+                UnreviewedCash += earnings.Cash;
                 earnings.AddTo(GameSaveDataController.Current!);
             }
         }
@@ -121,12 +104,6 @@ public static class RunBooking
         earnings.CountCash(run);
         earnings.CountTotals(run);
         return earnings;
-    }
-
-    private static void AnnounceLater(RunEarnings earnings)
-    {
-        UnreviewedCash += earnings.Cash;
-        _unannouncedCareers.AddRange(earnings.Careers);
     }
 
     /// <summary>

@@ -10,6 +10,9 @@ public sealed class RunEarnings : ISaveRecord
     private bool _isWin;
     private OfficeArchitype[] _winners = [];
 
+    /// <summary>The careers that the run has unlocked.</summary>
+    private OfficeArchitype[] _careers = [];
+
     public RunEarnings(LevelInfo mode) => _mode = mode;
 
     public RunEarnings(NamedValues values)
@@ -19,16 +22,13 @@ public sealed class RunEarnings : ISaveRecord
         _promotions = values.GetCount("Promotions");
         _coworkers = values.GetCount("Coworkers");
         _bosses = values.GetCount("Bosses");
-        Careers = LevelSaveData.FindAll<OfficeArchitype>(values, "Careers");
+        _careers = LevelSaveData.FindAll<OfficeArchitype>(values, "Careers");
         _isWin = values.GetBool("IsWin");
         _winners = LevelSaveData.FindAll<OfficeArchitype>(values, "Winners");
     }
 
     /// <summary>The cash in thousands.</summary>
     public int Cash { get; private set; }
-
-    /// <summary>The careers that the run has unlocked.</summary>
-    public OfficeArchitype[] Careers { get; private set; } = [];
 
     public void GetObjectData(NamedValues values)
     {
@@ -37,7 +37,7 @@ public sealed class RunEarnings : ISaveRecord
         values.Add("Promotions", _promotions);
         values.Add("Coworkers", _coworkers);
         values.Add("Bosses", _bosses);
-        values.Add("Careers", LevelSaveData.NamesOf(Careers));
+        values.Add("Careers", LevelSaveData.NamesOf(_careers));
         values.Add("IsWin", _isWin);
         values.Add("Winners", LevelSaveData.NamesOf(_winners));
     }
@@ -53,7 +53,7 @@ public sealed class RunEarnings : ISaveRecord
         _promotions = run.GetPromotionsEarned();
         _coworkers = PlayerRunStats.GetCoworkersFiredByAllPlayers();
         _bosses = PlayerRunStats.GetBossesKilledByAllPlayers();
-        Careers = [.. run.ArchetypesUnlockedThisRun];
+        _careers = [.. run.ArchetypesUnlockedThisRun];
     }
 
     /// <summary>
@@ -72,7 +72,11 @@ public sealed class RunEarnings : ISaveRecord
         if (_mode is null || save.GetLevelData(_mode) is not { } progress) return;
         if (_isWin) progress.SetRunCompleted();
         foreach (var winner in _winners) progress.RaiseTrophy(winner);
-        foreach (var career in Careers) progress.SetArchetypeUnlocked(career);
+        foreach (var career in _careers)
+        {
+            progress.SetArchetypeUnlocked(career);
+            UnlockScreen.PresentLater(career);
+        }
         progress.SetPromotionsReceived(_promotions);
         progress.SetCoworkerFired(_coworkers);
         progress.SetBossesDefeated(_bosses);

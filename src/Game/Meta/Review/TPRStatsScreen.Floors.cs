@@ -25,11 +25,6 @@ public sealed partial class TPRStatsScreen
     [Authored, Template] private WorldSpaceSpringReveal _floorPassedMarker = null!;
     [Authored, Template] private WorldSpaceSpringReveal _floorFailedMarker = null!;
 
-    private readonly List<OfficeArchitype> _allArchetypesUnlockedSoFar = [];
-
-    /// <summary>The careers unlocked by earlier runs that were given up or cut off, and so had no review.</summary>
-    private List<OfficeArchitype> _careersOfEarlierRuns = [];
-
     /// <summary>For each floor with markers, the x of its next marker.</summary>
     private readonly Dictionary<int, float> _spawnLocationPerRoom = [];
 
@@ -154,11 +149,8 @@ public sealed partial class TPRStatsScreen
         Destroy(marker.GameObject, MarkerSeconds);
     }
 
-    private IEnumerator ShowRemainingArchetypes()
-    {
-        var unlocked = _careersOfEarlierRuns.Concat(PlayerManager.Main!.Stats.RunStats.ArchetypesUnlockedThisRun);
-        return ShowArchetypesUnlocked([.. unlocked.Except(_allArchetypesUnlockedSoFar)]);
-    }
+    /// <summary>Shows the careers that the review has skipped, and those of earlier runs that had no complete review.</summary>
+    private IEnumerator ShowRemainingArchetypes() => ShowArchetypesUnlocked(UnlockScreen.FindUnpresented(LevelInfo.NormalTower));
 
     private IEnumerator ShowArchetypesUnlocked(List<OfficeArchitype> archetypes)
     {
@@ -168,7 +160,6 @@ public sealed partial class TPRStatsScreen
         SetCanSkip(false);
         archetypeUnlockScreen.Setup(archetypes);
         unlockSound.Play();
-        _allArchetypesUnlockedSoFar.AddRange(archetypes);
         while (archetypeUnlockScreen.IsActive) yield return null;
         SetCanSkip(couldSkip);
     }

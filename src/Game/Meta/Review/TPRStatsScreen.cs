@@ -88,7 +88,6 @@ public sealed partial class TPRStatsScreen : SingletonBehaviour<TPRStatsScreen>
         TPRTowerHolder.Instance.EnsureTowerIsBuilt();
         ResetCashBar(GameSaveDataController.Current!);
         AggregateStatsForFinal();
-        _careersOfEarlierRuns = RunBooking.TakeUnannouncedCareers();
         PlaceCameraBelowTower();
         ScreenTransitionOverlay.Instance.TryRandomTransitionFromBlack(delay: 0, followTransform: null);
         StartRoutine(MiscUtils.Fade(thisGroup, 1));

@@ -54,7 +54,7 @@ public sealed class GameSaveDataController : SingletonBehaviour<GameSaveDataCont
         RunBooking.KeepUnbookedRun();
     }
 
-    protected override void OnQuit() => RunBooking.BookIfAwaitingReview();
+    protected override void OnQuit() => RunBooking.BookUnbookedRun();
 
     /// <summary>
     /// Returns the saved progress in a mode. Null if the mode's progress isn't saved, or if <see cref="Current"/> is null.

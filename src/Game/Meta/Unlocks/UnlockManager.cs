@@ -36,7 +36,7 @@ public sealed class UnlockManager : SingletonBehaviour<UnlockManager>
         UnsavedEdits.DeleteAllOtherSettings();
         PlayerPrefs.Save();
         if (GameSaveDataController.HasInstance) GameSaveDataController.Instance.ClearSaveData();
-        RunBooking.ForgetUnreviewedRuns();
+        RunBooking.ForgetUnreviewedCash();
     }
 
     /// <summary>Gives every archetype that took part in a victory its trophy. It is written with the next save.</summary>

@@ -44,6 +44,16 @@ public sealed class UnlockScreen : SingletonBehaviour<UnlockScreen>
         if (Page.IsOnTop(this) && PlayerInput.AnyPlayerPressesSubmit(gamePadOnly: false, keyboardOnly: false)) OnContinuePressed();
     }
 
+    /// <summary>
+    /// Remembers a career that was just unlocked until its page has been shown, even if the game is closed before that. The mode's next
+    /// review or choice of careers shows it.
+    /// </summary>
+    public static void PresentLater(OfficeArchitype archetype) => PlayerPrefs.SetBool(KeyOf(archetype), true);
+
+    /// <summary>Returns the mode's unlocked careers whose page hasn't been shown yet.</summary>
+    public static List<OfficeArchitype> FindUnpresented(LevelInfo mode) =>
+        mode.archetypes.FindAll(static archetype => PlayerPrefs.HasKey(KeyOf(archetype)));
+
     /// <summary>Adds pages, and an action that runs when the screen has closed. More can be added while it is open.</summary>
     public void Setup(IEnumerable<OfficeArchitype> archetypesToUnlock, Action? postCompletionAction = null)
     {
@@ -83,6 +93,8 @@ public sealed class UnlockScreen : SingletonBehaviour<UnlockScreen>
 
     public void ResetSpring() => TurnTo(0);
 
+    private static string KeyOf(OfficeArchitype archetype) => $"UnpresentedCareer_{archetype.Name}";
+
     private void AddPage(OfficeArchitype archetype)
     {
         var card = Instantiate(archetypeUnlockPrefab, thisRect);
@@ -108,6 +120,7 @@ public sealed class UnlockScreen : SingletonBehaviour<UnlockScreen>
             Hide();
             return;
         }
+        PlayerPrefs.DeleteKey(KeyOf(_currentUnlocks[_numberOfContinuePresses].archetype));
         _confetti.Play();
         Play(RoutineUtils.PerformActionAfterDelay(SecondsBeforePrompt, () => SetCanContinue(true)));
     }

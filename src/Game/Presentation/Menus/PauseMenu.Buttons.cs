@@ -176,7 +176,7 @@ public sealed partial class PauseMenu
         // The run must be booked while all players who earned the money are still there.
         void GiveUp()
         {
-            RunBooking.BookIfAwaitingReview();
+            RunBooking.BookUnbookedRun();
             giveUp();
         }
     }

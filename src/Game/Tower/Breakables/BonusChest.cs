@@ -39,7 +39,8 @@ public sealed class BonusChest : Behaviour, IUsable
     protected override void OnBegin()
     {
         _lightIntensity = _light.Intensity;
-        if (!DrawChest()) _triggerObject.SetActive(false);
+        // Custom games have no review, which would pay out the cash.
+        if (CustomGameManager.HasInstance || !DrawChest()) _triggerObject.SetActive(false);
         else
             _mainRigidbody.Constraints |=
                 RigidbodyConstraints.FreezePositionZ | RigidbodyConstraints.FreezeRotationX | RigidbodyConstraints.FreezeRotationZ;

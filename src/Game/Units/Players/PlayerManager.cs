@@ -207,7 +207,7 @@ public sealed class PlayerManager : SingletonBehaviour<PlayerManager>
     /// </summary>
     public static void ClearPlayersAfterRun(bool keepArchetypes)
     {
-        RunBooking.BookIfAwaitingReview();
+        RunBooking.BookUnbookedRun();
         foreach (var player in _playersInGame)
         {
             player.Stats.ResetRunStats();

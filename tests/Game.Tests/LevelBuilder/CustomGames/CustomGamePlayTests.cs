@@ -295,6 +295,41 @@ public sealed class CustomGamePlayTests : MenuTest
         Assert.Equal(game.saveName, Founder.Game.saveName);
     }
 
+    /// <summary>Nothing that players earn in a custom game is added to the save, so cash would be worthless there.</summary>
+    [Fact]
+    public void NoTrunkInACustomGameHoldsCash()
+    {
+        Begin(Founder.Plan(ECustomFloorType.BasementStorageWithElevator));
+        var trunks = Floor(1).GetComponentsInChildren<BonusChest>();
+        Assert.True(trunks.Length > 1);
+        Assert.All(trunks, static trunk => Assert.Null(trunk.GetComponentInChildren<PlayerMovementTrigger>()));
+        Assert.False(CashEarnedController.HasInstance);
+    }
+
+    [Fact]
+    public void AUselessStartingPassiveStaysInTheFileOnly()
+    {
+        var game = Founder.Plan(ECustomFloorType.Default);
+        game.playerPassives = ["Induction Week", "Legwork"];
+        game.promotionType = CustomGamePromotionType.Floor;
+        Begin(game);
+        Assert.Equal("Legwork", Assert.Single(PlayerManager.Main!.Abilities.Passives).Name);
+        Assert.Equal(game.playerPassives, CustomGameManager.Game!.playerPassives);
+    }
+
+    [Fact]
+    public void APassiveOfACustomGameIsLostAfterADefeat()
+    {
+        var game = Founder.Plan(ECustomFloorType.Default);
+        game.playerPassives = ["Big Head"];
+        Begin(game);
+        LevelManager.Instance.EndLevelInDefeat();
+        Stage.WaitFor(static () => AreYouSurePanel.Instance.IsShowing, 10);
+        AreYouSurePanel.Instance.OnYesPressed();
+        AwaitScene("startup-setup");
+        Assert.Empty(PlayerManager.Main!.Abilities.Passives);
+    }
+
     [Fact]
     public void StartingOverWithMorePlayersKeepsTheCustomGame()
     {

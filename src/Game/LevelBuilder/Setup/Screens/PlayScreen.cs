@@ -16,7 +16,7 @@ public sealed class PlayScreen : CustomGameScreen
         var game = CustomGameData;
         var staff = game.floors.SelectMany(static floor => floor.waves).Where(BringsStaff).Sum(static wave => wave.enemyCount);
         var moves = game.FindPlayerMoves(LevelInfo.NormalTowerStartup).Count;
-        var passives = game.FindPlayerPassives(LevelInfo.NormalTowerStartup).Count(game.HasUseFor);
+        var passives = game.FindPlayerPassives(LevelInfo.NormalTowerStartup).Count;
         _figuresText.Value = string.Join('\n', game.floors.Count, staff, moves, passives);
     }
 
