@@ -15,6 +15,7 @@ public static class PerRunState
 {
     private static readonly List<Action> _resets = [];
     private static readonly HashSet<Assembly> _known = [];
+    private static readonly Dictionary<Type, FieldInfo[]> _fieldsOfAssets = [];
 
     /// <summary>Stores the initial values. Call this before the program or a stage creates its first object.</summary>
     internal static void Capture()
@@ -23,12 +24,18 @@ public static class PerRunState
         {
             if (!_known.Add(assembly)) continue;
             foreach (var type in assembly.GetTypes())
-                if (!type.ContainsGenericParameters) Add(type, BindingFlags.Static | BindingFlags.DeclaredOnly, null);
+                if (!type.ContainsGenericParameters) Add(FindFields(type, BindingFlags.Static | BindingFlags.DeclaredOnly), null);
         }
     }
 
     /// <summary>Stores the initial values of a shared asset.</summary>
-    internal static void Watch(DataAsset asset) => Add(asset.GetType(), BindingFlags.Instance, asset);
+    internal static void Watch(DataAsset asset)
+    {
+        var type = asset.GetType();
+        if (!_fieldsOfAssets.TryGetValue(type, out var fields))
+            _fieldsOfAssets[type] = fields = [.. FindFields(type, BindingFlags.Instance)];
+        Add(fields, asset);
+    }
 
     /// <summary>Adds a method that restores the static fields of a generic type, which can't be found automatically.</summary>
     public static void Register(Action reset) => _resets.Add(reset);
@@ -38,14 +45,20 @@ public static class PerRunState
         foreach (var reset in _resets) reset();
     }
 
-    private static void Add(Type type, BindingFlags flags, object? owner)
+    private static void Add(IEnumerable<FieldInfo> fields, object? owner)
+    {
+        foreach (var field in fields) _resets.Add(ResetOf(field, owner));
+    }
+
+    /// <summary>Returns the marked fields of a type, and the fields behind its marked properties.</summary>
+    private static IEnumerable<FieldInfo> FindFields(Type type, BindingFlags flags)
     {
         flags |= BindingFlags.Public | BindingFlags.NonPublic;
         foreach (var field in type.GetFields(flags))
-            if (field.IsDefined(typeof(PerRunAttribute))) _resets.Add(ResetOf(field, owner));
+            if (field.IsDefined(typeof(PerRunAttribute))) yield return field;
         foreach (var property in type.GetProperties(flags))
             if (property.IsDefined(typeof(PerRunAttribute)) && type.GetField($"<{property.Name}>k__BackingField", flags) is { } field)
-                _resets.Add(ResetOf(field, owner));
+                yield return field;
     }
 
     private static Action ResetOf(FieldInfo field, object? owner)
