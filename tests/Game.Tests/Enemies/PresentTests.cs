@@ -27,18 +27,19 @@ public sealed class PresentTests : TowerTest
     }
 
     [Fact]
-    public void ANoteOverTheHerosHeadSaysWhatAPresentWas()
+    public void ANoteWhereAPresentWasTakenSaysWhatItWas()
     {
         BeginInLobby();
         var present = Drop("present-ammo", distance: 0.5f);
         Stage.WaitFor(() => present == null, 3);
         var hero = TowerRun.Hero();
-        TowerRun.Put(hero, hero.Position + Vector3.Left);
+        var place = hero.Position;
+        TowerRun.Put(hero, place + Vector3.Left * 2);
         Stage.Run(1);
         var words = Scenes.FindAll<TextMesh>().Single(static text => text.Text.StartsWith("Ammunition"));
         Assert.True(words.GameObject.ActiveInHierarchy);
         var camera = Camera.Main!;
-        var distance = camera.WorldToViewportPoint(words.Transform.Position).X - camera.WorldToViewportPoint(hero.Position).X;
+        var distance = camera.WorldToViewportPoint(words.Transform.Position).X - camera.WorldToViewportPoint(place).X;
         Assert.InRange(distance, -0.01f, 0.01f);
 
         Stage.Run(2.5f);
@@ -79,34 +80,6 @@ public sealed class PresentTests : TowerTest
         Assert.True(lines.Max(static words => words.Min.Y) > lines.Min(static words => words.Max.Y), string.Join(" ", lines));
     }
 
-    /// <summary>
-    /// The hero takes the presents below the sign for the way up, or at an elevator, which shows the number of the floor.
-    /// </summary>
-    [Theory]
-    [InlineData("English", 0, 800, 600)]
-    [InlineData("ChineseSimplified", 0, 1280, 720)]
-    [InlineData("English", 13, 1280, 720)]
-    [InlineData("ChineseSimplified", -12, 800, 600)]
-    public void NotesOfTakenPresentsDoNotCoverSigns(string language, float x, int width, int height)
-    {
-        Stage.SystemLanguage = language;
-        Screen.SetSize(width, height);
-        var lobby = BeginInLobby();
-        Hurt(leaving: 2);
-        TowerRun.Put(TowerRun.Hero(), new(x, lobby.Bottom));
-        Stage.Run(2);
-        BonusPresent[] presents = [Drop("present-ammo", distance: 0.5f), Drop("present-health", distance: 0.7f)];
-        Stage.WaitFor(() => Array.TrueForAll(presents, static present => present == null), 3);
-        Stage.Run(0.8f);
-
-        var words = Scenes.FindAll<PickUpNote>().Where(static note => note.RequireComponent<WorldSpaceSpringReveal>().IsVisible)
-            .Select(static note => note.RequireComponent<FloatingNote>().AreaInView).ToList();
-        var signs = GuidingSign.Shown.ConvertAll(static sign => sign.FindAreaIn(Camera.Main!));
-        Assert.Equal(2, words.Count);
-        Assert.All(words, line => Assert.DoesNotContain(signs, line.Overlaps));
-        Assert.False(words[0].Overlaps(words[1]));
-    }
-
     [Fact]
     public void TheNoteOfAPresentTakenBesideAWallStaysOnTheScreen()
     {
@@ -130,7 +103,7 @@ public sealed class PresentTests : TowerTest
         Stage.Run(2);
         var words = KeptInSight.Shown.Select(static plate => plate.Transform.Parent!.GetComponent<TextMesh>()).OfType<TextMesh>().ToList();
         Assert.Equal(
-            ["<button=Use> Going up", "You look fine.\nIt's for the hurt"], words.Select(static one => Texts.Get(one.Text)).Order());
+            ["<button=Use> Going up", "You look fine. It's for the hurt"], words.Select(static one => Texts.Get(one.Text)).Order());
         Assert.True(words.Max(static one => one.Bounds.Min.Y) >= words.Min(static one => one.Bounds.Max.Y) - 0.01f);
         var front = present.Transform.Find("Label")!.Find("Face")!.Position.Z;
         Assert.True(words.TrueForAll(one => one.Bounds.Max.Z < front), "The present covers the words");

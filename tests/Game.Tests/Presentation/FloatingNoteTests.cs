@@ -9,60 +9,55 @@ public sealed class FloatingNoteTests : IDisposable
 
     public void Dispose() => _stage.End();
 
-    [Fact]
-    public void NotesCoverNeitherSignsNorEachOther()
+    /// <summary>Another note hangs at the same place. The last place is at the edge of the screen.</summary>
+    [Theory]
+    [InlineData(0, "One line")]
+    [InlineData(0, "One line\nand another\nand a third")]
+    [InlineData(6, "A line that is too long for its place")]
+    public void APromptsLowerEdgeStaysAtItsPlace(float x, string words)
     {
-        var sign = new GameObject("Sign").AddComponent<TextMesh>();
-        sign.Transform.Position = new(0, 2, 3.7f);
-        sign.Text = "PLEASE READ";
-        FloatingNote[] notes = [Show(new(0, 2, 0)), Show(new(0.3f, 2, 0)), Show(new(-0.3f, 2, 0))];
-        _stage.Run(1);
-
-        Rect[] areas = [_camera.FindAreaOf(sign.Bounds), .. notes.Select(static note => note.AreaInView)];
-        Assert.All(areas, area => Assert.Single(areas, area.Overlaps));
+        var place = new Vector3(x, 2, 0);
+        Show("world-prompt", place);
+        var prompt = Show("world-prompt", place);
+        prompt.RequireComponentInChildren<TextMesh>().Text = words;
+        for (var frame = 0; frame < 60; frame++)
+        {
+            _stage.Run(1 / 60f);
+            if (prompt.AreaInView.Height > 0) Assert.Equal(_camera.WorldToViewportPoint(place).Y, prompt.AreaInView.YMin, 0.001f);
+        }
+        Assert.InRange(prompt.AreaInView.XMin, 0, prompt.AreaInView.XMax);
+        Assert.InRange(prompt.AreaInView.XMax, 0, 1);
     }
 
-    [Fact]
-    public void ANoteCoversASignRatherThanGoingUpstairs()
+    /// <summary>The first place is in the middle of the screen, and the second one is behind the HUD.</summary>
+    [Theory]
+    [InlineData(2, 1)]
+    [InlineData(7.5f, -1)]
+    public void WhatWasPickedUpHangsAboveOtherNotesOrBelowThemUnderTheHud(float y, int way)
     {
-        var sign = new GameObject("Sign").AddComponent<TextMesh>();
-        sign.Transform.Position = new(0, 3.5f, 3.7f);
-        (sign.Size, sign.Text) = (1, "PLEASE DO NOT READ\nPLEASE DO NOT READ");
-        var note = Show(new(0, 2.5f, 0));
-        _stage.Run(1);
-        Assert.InRange(note.AreaInView.YMin, 0, _camera.WorldToViewportPoint(new(0, FloorHolder.StoreyHeight, 0)).Y);
-    }
+        var place = new Vector3(0, y, 0);
+        var leaving = Show("pickup-note", place);
+        _stage.Run(0.5f);
+        leaving.RequireComponent<WorldSpaceSpringReveal>().SetVisible(false);
+        FloatingNote[] notes = [Show("pickup-note", place), Show("pickup-note", place), Show("pickup-note", place)];
+        _stage.Run(0.5f);
 
-    /// <summary>The sign begins above the note's thing, and the note would have room to the left of the sign.</summary>
-    [Fact]
-    public void ANoteCoversASignRatherThanLeavingItsThing()
-    {
-        var sign = new GameObject("Sign").AddComponent<TextMesh>();
-        (sign.Size, sign.Text) = (1, "READ THIS\nREAD THIS\nREAD THIS");
-        sign.Transform.Position = new(sign.Bounds.Size.X / 2, 2.5f, 3.7f);
-        var note = Show(new(0, 2.5f, 0));
-        note.RequireComponentInChildren<TextMesh>().Text = "DO NOT READ THAT";
-        _stage.Run(1);
-        Assert.InRange(0.5f, note.AreaInView.XMin, note.AreaInView.XMax);
-    }
+        float[] heights = [.. notes.Select(note => note.AreaInView.YMin * way)];
+        Assert.Equal(heights.Order(), heights);
+        Assert.All(notes, note => Assert.Single(notes, other => other.AreaInView.Overlaps(note.AreaInView)));
+        Assert.Equal(leaving.AreaInView.YMin, notes[0].AreaInView.YMin, 0.001f);
+        Assert.InRange(notes.Max(static note => note.AreaInView.YMax), 0, 0.94f);
 
-    [Fact]
-    public void ANoteComesBackToItsThingWhenAnEarlierNoteDisappears()
-    {
-        var earlier = Show(new(0, 2, 0));
-        var later = Show(new(0, 2, 0));
+        // A note stays where it is when another one leaves.
+        notes[0].RequireComponent<WorldSpaceSpringReveal>().SetVisible(false);
         _stage.Run(1);
-        Assert.True(later.AreaInView.YMin > earlier.AreaInView.YMax);
-
-        earlier.RequireComponent<WorldSpaceSpringReveal>().SetVisible(false);
-        _stage.Run(2);
-        Assert.Equal(_camera.WorldToViewportPoint(new(0, 2, 0)).Y, later.AreaInView.Center.Y, 0.01f);
+        Assert.Equal(heights[1] * way, notes[1].AreaInView.YMin, 0.001f);
     }
 
     [Fact]
     public void ANoteDisappearsWhileAPageIsOpen()
     {
-        var words = Show(new(0, 2, 0)).RequireComponentInChildren<TextMesh>();
+        var words = Show("world-prompt", new(0, 2, 0)).RequireComponentInChildren<TextMesh>();
         var page = new GameObject("Page").Transform;
         bool[] isOpen = [false, true, false];
         foreach (var opens in isOpen)
@@ -74,9 +69,9 @@ public sealed class FloatingNoteTests : IDisposable
         }
     }
 
-    private static FloatingNote Show(Vector3 place)
+    private static FloatingNote Show(string template, Vector3 place)
     {
-        var note = EngineObject.Instantiate(Assets.Find<FloatingNote>("world-prompt")!, place, Quaternion.Identity);
+        var note = EngineObject.Instantiate(Assets.Find<FloatingNote>(template)!, place, Quaternion.Identity);
         note.RequireComponent<WorldSpaceSpringReveal>().SetVisible(true);
         return note;
     }

@@ -1,9 +1,9 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// A text on a plate that floats over a thing or a hero. It moves aside for signs and for notes that appeared earlier. It can't be seen
-/// while a page is open, or while its thing is outside the view. It hangs close in front of the camera, so that no wall and no fighter
-/// covers it.
+/// A text on a plate that floats over a thing. The plate's lower edge is always at the same place over the thing, so more lines make it
+/// grow upwards. It moves sideways only as far as it must to be completely on the screen. It can't be seen while a page is open, or while
+/// its thing is outside the view. It hangs close in front of the camera, so that no wall and no fighter covers it.
 /// </summary>
 public sealed class FloatingNote : Behaviour
 {
@@ -18,7 +18,16 @@ public sealed class FloatingNote : Behaviour
     /// <summary>How far the plate is behind the words.</summary>
     private const float PlateDepth = 0.03f;
 
-    private const float CeilingThickness = 0.2f;
+    /// <summary>
+    /// The free space beside the note, as a share of the view's width. The note needs it because it bounces when it appears.
+    /// </summary>
+    private const float MarginShare = 0.02f;
+
+    /// <summary>The gap between two notes, as a share of the view's height.</summary>
+    private const float GapShare = 0.006f;
+
+    /// <summary>The upper edge of the room for notes, as a share of the view's height. The HUD is above it.</summary>
+    private const float Top = 0.93f;
 
     private static readonly Vector2 _padding = new(0.34f, 0.14f);
 
@@ -39,31 +48,33 @@ public sealed class FloatingNote : Behaviour
     /// <summary>Whether the note is hidden while an earlier one has the same words.</summary>
     [Authored] private bool _isSaidOnce;
 
+    /// <summary>Whether the note appears above the texts that are already there. It then stays at that height.</summary>
+    [Authored] private bool _makesRoom;
+
     private TextMesh[] _texts = [];
-    private Unit? _hero;
+    private WorldSpaceSpringReveal _reveal = null!;
 
     /// <summary>
-    /// The way from the hero or the parent to the note's usual place. It stays the same if they fall over, so the note stays above them.
+    /// The way from the parent to the middle of the plate's lower edge. It stays the same if the parent falls over, so the note stays above
+    /// it.
     /// </summary>
     private Vector3 _offset;
 
-    /// <summary>The last known position of the hero or the parent.</summary>
-    private Vector3 _owner;
-
-    /// <summary>The thing must always be below the note, so the note can move by less than half its width.</summary>
-    private readonly NotePlace _place = new(longestShift: 0.3f, wayForSign: 0.25f);
+    /// <summary>The height in the scene at which a note that made room for others stays. Null while the note can't be seen.</summary>
+    private float? _height;
 
     /// <summary>The plate's place and size on the note, in units.</summary>
     private Rect _paper;
 
     /// <summary>The area of the viewport that the note covers, from 0 to 1 on both axes.</summary>
-    public Rect AreaInView => _place.Area;
+    public Rect AreaInView { get; private set; }
 
     private bool IsShown => _words.GameObject.ActiveInHierarchy && _words.Transform.LocalScale.X > LeastVisibleScale;
 
     protected override void OnCreate()
     {
         _texts = GetComponentsInChildren<TextMesh>(true);
+        _reveal = RequireComponent<WorldSpaceSpringReveal>();
         _offset = Transform.LocalPosition;
     }
 
@@ -75,25 +86,25 @@ public sealed class FloatingNote : Behaviour
 
     protected override void OnDisable() => Leave();
 
-    /// <summary>Takes the note from its thing, and hangs it over a hero.</summary>
-    public void HangOver(Unit hero, Vector3 offset)
+    /// <summary>Takes the note from its thing, and leaves it at a place in the scene.</summary>
+    public void LeaveAt(Vector3 place)
     {
-        (_hero, _offset) = (hero, offset);
         Transform.SetParent(null);
+        _offset = place;
     }
 
     private void Leave()
     {
-        if (_shown.Remove(this)) _place.Leave();
+        _shown.Remove(this);
+        _height = null;
     }
 
     private void Follow(Camera camera)
     {
-        if (_hero != null) _owner = _hero.SeenPosition;
-        else if (Transform.Parent is { } thing) _owner = thing.Position;
-        var place = _owner + _offset;
-        var usual = camera.WorldToViewportPoint(place);
-        if (!Page.IsAnyOpen && usual.X is >= 0 and <= 1 && !IsRepetition()) HangBefore(camera, usual, FindCeiling(camera, place));
+        var place = _offset;
+        if (Transform.Parent is { } thing) place += thing.Position;
+        place.Y = _height ?? place.Y;
+        if (!Page.IsAnyOpen && camera.WorldToViewportPoint(place).X is >= 0 and <= 1 && !IsRepetition()) HangBefore(camera, place);
         else
         {
             Leave();
@@ -113,28 +124,50 @@ public sealed class FloatingNote : Behaviour
         return false;
     }
 
-    /// <summary>
-    /// Returns the height of the ceiling over a place, as a share of the view's height. The note stays below it, near its thing, and covers
-    /// nobody upstairs.
-    /// </summary>
-    private static float FindCeiling(Camera camera, Vector3 place)
-    {
-        var storeyAbove = (FloorHolder.StoreyAt(place.Y) + 1) * FloorHolder.StoreyHeight;
-        return camera.WorldToViewportPoint(place.WithY(storeyAbove - CeilingThickness)).Y;
-    }
-
     /// <summary>Moves the note in front of the camera. It looks as large as it would be at its place in the scene.</summary>
-    private void HangBefore(Camera camera, Vector3 usual, float ceiling)
+    private void HangBefore(Camera camera, Vector3 place)
     {
-        if (!_shown.Contains(this)) _shown.Add(this);
-        var scale = DistanceFromCamera / usual.Z;
+        var seenAt = camera.WorldToViewportPoint(place);
+        var scale = DistanceFromCamera / seenAt.Z;
         CutPlate(scale);
         var unit = FindUnitInView(camera, scale);
-        var paper = new Rect((Vector2)usual + Vector2.Scale(_paper.Position, unit), Vector2.Scale(_paper.Size, unit));
-        var (x, y) = _place.Find(camera, paper, ceiling).Position - Vector2.Scale(_paper.Position, unit);
+        var area = new Rect(new(seenAt.X + _paper.X * unit.X, seenAt.Y), Vector2.Scale(_paper.Size, unit));
+        area.X = Mathf.Clamp(area.X, MarginShare, MathF.Max(MarginShare, 1 - MarginShare - area.Width));
+        if (!_shown.Contains(this))
+        {
+            _shown.Add(this);
+            if (_makesRoom)
+            {
+                area.Y = FindRoom(area);
+                _height = place.Y + (area.Y - seenAt.Y) / unit.Y;
+            }
+        }
+        AreaInView = area;
+        var (x, y) = area.Position - Vector2.Scale(_paper.Position, unit);
         Transform.SetPositionAndRotation(camera.ViewportToWorldPoint(new(x, y, DistanceFromCamera)), camera.Transform.Rotation);
         var ofParent = Transform.Parent is { } parent ? parent.LossyScale : Vector3.One;
         Transform.LocalScale = new(scale / ofParent.X, scale / ofParent.Y, scale / ofParent.Z);
+    }
+
+    /// <summary>Returns the lowest free height above other texts, or the highest one below them if the HUD is in the way.</summary>
+    private float FindRoom(Rect area)
+    {
+        var above = area;
+        while (FindCovered(above) is { } text) above.Y = text.YMax + GapShare;
+        if (above.YMax <= Top) return above.Y;
+        area.Y = MathF.Min(area.Y, Top - area.Height);
+        while (FindCovered(area) is { } text) area.Y = text.YMin - GapShare - area.Height;
+        return area.Y;
+    }
+
+    /// <summary>Returns the area of a note or of a boss's bar that a note would cover. Notes that are leaving don't count.</summary>
+    private Rect? FindCovered(Rect area)
+    {
+        foreach (var note in _shown)
+            if (note != this && note._reveal.IsVisible && note.AreaInView.Overlaps(area)) return note.AreaInView;
+        foreach (var notice in KeptInSight.Shown)
+            if (notice.Transform is RectTransform && notice.AreaInView.Overlaps(area)) return notice.AreaInView;
+        return null;
     }
 
     /// <summary>Returns the width and the height of one unit of the note, as shares of the view.</summary>

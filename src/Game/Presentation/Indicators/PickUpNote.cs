@@ -9,7 +9,7 @@ public sealed class PickUpNote : Behaviour
     private const float SecondsToLeave = 0.5f;
 
     /// <summary>The position of the words above the hero's torso. It is higher than the prompts of doors and chests.</summary>
-    private static readonly Vector3 _placeOverTorso = new(0, 1.95f, -0.8f);
+    private static readonly Vector3 _placeOverTorso = new(0, 1.7f, -0.8f);
 
     [Authored] private WorldSpaceSpringReveal _reveal = null!;
     [Authored] private TextMesh _words = null!;
@@ -17,7 +17,7 @@ public sealed class PickUpNote : Behaviour
     /// <summary>Shows the words over a hero. The note leaves the item that it was in, which may be destroyed now.</summary>
     public void ShowOver(CharacterMovement taker)
     {
-        RequireComponent<FloatingNote>().HangOver(taker.Unit, _placeOverTorso);
+        RequireComponent<FloatingNote>().LeaveAt(taker.Unit.SeenPosition + _placeOverTorso);
         StartRoutine(ShowAndLeave());
     }
 
