@@ -29,7 +29,7 @@ public sealed class DoorAndTrapTests : IDisposable
 
     [Theory]
     [InlineData("Arrival", "Arrivals only")]
-    [InlineData("Exit", "Opens when this\nfloor is done")]
+    [InlineData("Exit", "Opens when this floor is done")]
     [InlineData("Promotion Door", "A full star bar\nopens one:\nfollow the star")]
     public void PressingUseAtAShutDoorTellsWhenItOpens(string name, string words)
     {
