@@ -24,8 +24,12 @@ public sealed class PlayerInputTests : IDisposable
         Assert.True(Holds(Key.D, First.HoldingRight) && !Holds(Key.D, Second.HoldingRight));
         Assert.True(Holds(Key.Right, Second.HoldingRight) && !Holds(Key.Right, First.HoldingRight));
 
-        PlayerManager.Instance.RemovePlayer(PlayerManager.AllPlayers[1]);
-        Assert.True(Holds(Key.Right, First.HoldingRight));
+        // Player 2 stays alone, and then somebody joins as player 1.
+        PlayerManager.Instance.RemovePlayer(PlayerManager.AllPlayers[0]);
+        Assert.True(Holds(Key.Right, First.HoldingRight) && Holds(Key.D, First.HoldingRight));
+        PlayerManager.Instance.AddPlayer(null, false);
+        Assert.True(Holds(Key.D, First.HoldingRight) && !Holds(Key.D, Second.HoldingRight));
+        Assert.True(Holds(Key.Right, Second.HoldingRight) && !Holds(Key.Right, First.HoldingRight));
 
         bool Holds(Key key, Func<bool> query)
         {

@@ -3,6 +3,8 @@ namespace CornerOffice.Units;
 /// <summary>Binds players' controls to the keys and buttons of the input settings.</summary>
 public static class PlayerControl
 {
+    private const int HalvesOfAKeyboard = 2;
+
     /// <summary>
     /// Binds a player's controls anew. A lone player gets the whole keyboard, several players get a part each. The control set itself
     /// stays the same object.
@@ -25,26 +27,25 @@ public static class PlayerControl
     }
 
     /// <summary>
-    /// Returns the player's part of the shared keyboard, which stays the same while several play. But the third part is narrow, and the
-    /// fourth is the number pad, which some keyboards lack. So a newcomer without a gamepad may get the part of a player who uses one, and
-    /// that player gets a part that is left over.
+    /// Returns the player's part of the shared keyboard, which stays the same while several play. Two players have a half each. The third
+    /// part is narrow, and the fourth is the number pad, which some keyboards lack. So when a third or fourth player joins without a
+    /// gamepad, that player may get the part of somebody who uses one.
     /// </summary>
     private static KeyboardControlsMap? FindSharedKeyboard(Player player)
     {
         var settings = GameSettings.InputSettings;
         List<KeyboardControlsMap?> free =
             [settings.MPPlayerOneKeyboard, settings.MPPlayerTwoKeyboard, settings.MPPlayerThreeKeyboard, settings.MPPlayerFourKeyboard];
-        foreach (var other in PlayerManager.AllPlayers.OrderBy(UsesPad).ThenBy(other => !free.Contains(PartOf(other))))
+        foreach (var other in PlayerManager.AllPlayers.OrderBy(CanSpareKeys).ThenBy(other => !free.Contains(KeysOf(other))))
         {
-            var part = PartOf(other);
-            if (!free.Contains(part) && other.Details.PlayerIndex == 1) part = settings.MPPlayerTwoKeyboard;
-            if (!free.Contains(part)) part = free.FirstOrDefault();
+            var part = free.Contains(KeysOf(other)) ? KeysOf(other) : free.FirstOrDefault();
             if (other == player) return part;
             free.Remove(part);
         }
         return null;
 
-        static bool UsesPad(Player player) => player.Input.ControlSet.ShownInput == InputKind.Gamepad;
-        static KeyboardControlsMap? PartOf(Player player) => player.Input.ControlSet.CurrentKeyboardMapping;
+        static bool CanSpareKeys(Player player) =>
+            PlayerManager.PlayerCount > HalvesOfAKeyboard && player.Input.ControlSet.ShownInput == InputKind.Gamepad;
+        static KeyboardControlsMap? KeysOf(Player player) => player.Input.ControlSet.CurrentKeyboardMapping;
     }
 }
