@@ -94,6 +94,7 @@ public sealed class PauseMenuTests : MenuTest
     {
         StartInLevel();
         var pad = Stage.Hands.Attach();
+        PlayerManager.Instance.AddPlayer(pad, autoSpawnVontel: true);
         Stage.Hands.Tap(pad, GamepadControl.West);
         Stage.Run(0.1f);
         if (!isLostWhileLoading) LosePad();
@@ -102,6 +103,10 @@ public sealed class PauseMenuTests : MenuTest
         AwaitScene("gym");
         Stage.Run(3);
         Assert.Equal(isLostWhileLoading, PauseMenu.IsPaused);
+
+        // When the other player pauses the second level, the memo doesn't name the lost pad again.
+        if (!isLostWhileLoading) Stage.Hands.Tap(Key.Escape);
+        AssertMemo(isLostWhileLoading ? "lost pad" : "From:");
 
         void LosePad()
         {

@@ -13,9 +13,10 @@ public sealed class MemoNote : Behaviour
     private string _usualNote = "";
 
     /// <summary>
-    /// The real time at which the menu was last closed. Gamepads that were disconnected before that have already been mentioned.
+    /// The real time at which the menu was last closed, in this level or an earlier one. Gamepads that were disconnected before that have
+    /// already been mentioned.
     /// </summary>
-    private float _lastReadAt = float.NegativeInfinity;
+    [PerRun] private static float _lastReadAt = float.NegativeInfinity;
 
     protected override void OnCreate()
     {
