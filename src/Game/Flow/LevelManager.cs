@@ -276,7 +276,8 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
         yield return SlowDown();
         if (MainUICanvas.HasInstance) yield return MainUICanvas.Instance.FadeHud(hide: true);
         yield return PauseMenu.WaitUnpaused(2);
-        if (!LeadsToReview) yield return PresentUnlocks();
+        if (!LeadsToReview && UnlockScreen.HasInstance)
+            yield return UnlockScreen.Instance.Present(UnlockScreen.FindUnpresented(Level!));
         if (OffersAnotherTry && AreYouSurePanel.HasInstance) OfferAnotherTry();
         else CloseOn(LoadNextScene);
     }
@@ -292,12 +293,6 @@ public sealed class LevelManager : SingletonBehaviour<LevelManager>
             yesAction: static () => CloseOn(LoadNextScene),
             noAction: static () => CloseOn(static () => SceneController.RestartCurrentScene()),
             LocalisationManager.LocaliseKey(wayOut), LocalisationManager.LocaliseKey("UI_Label_Lost_Again"), canCancel: false);
-    }
-
-    private static IEnumerator PresentUnlocks()
-    {
-        if (UnlockScreen.HasInstance && PlayerManager.Main?.Stats.RunStats.ArchetypesUnlockedThisRun is { } unlocked)
-            yield return UnlockScreen.Instance.Present(unlocked);
     }
 
     private static void LoadNextScene()

@@ -260,6 +260,19 @@ public sealed class AnnexRoomTests : IDisposable
     }
 
     [Fact]
+    public void ACareerOfARunThatWasStartedOverIsShownAtTheEndOfTheNextRun()
+    {
+        AnnexRun.Begin(_stage.Run);
+        var career = LevelInfo.RoroduzadFacility.archetypes.First(static one => one.isPromotionUnlock);
+        PlayerManager.Main!.Stats.RunStats.SetArchetypeUnlocked(roomNumber: 0, career);
+        SceneController.RestartCurrentScene();
+        _stage.Run(3);
+        LevelManager.Instance.EndLevelInDefeat();
+        _stage.WaitFor(static () => UnlockScreen.Instance.IsActive, 10);
+        Assert.Equal(career, Assert.Single(Scenes.FindAll<UnlockArchitypeUI>()).archetype);
+    }
+
+    [Fact]
     public void TheGymUnlocksTheSecretCareerAndItsExitLeadsToTown()
     {
         AnnexRun.Begin(_stage.Run, scene: "gym");

@@ -45,8 +45,8 @@ public sealed class UnlockScreen : SingletonBehaviour<UnlockScreen>
     }
 
     /// <summary>
-    /// Remembers a career that was just unlocked until its page has been shown, even if the game is closed before that. The mode's next
-    /// review or choice of careers shows it.
+    /// Remembers a career that was just unlocked until its page has been shown, even if the game is closed before that. The page comes at
+    /// the end of a run in the career's mode, or with the mode's next choice of careers.
     /// </summary>
     public static void PresentLater(OfficeArchitype archetype) => PlayerPrefs.SetBool(KeyOf(archetype), true);
 
