@@ -82,18 +82,24 @@ public sealed class AnnexRoomTests : IDisposable
         Assert.Equal("Icebreaker Room", LogDataToAnalytics.Instance.CalculateFurthestFloorReachedName());
     }
 
-    [Fact]
-    public void ABodyInAnOpenExitDoesNotBeginTheNextRoom()
+    /// <summary>A body can slide through the exit. The last hero can also fall just after leaving, while the screen turns black.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WithoutALivingHeroTheNextRoomDoesNotBegin(bool fallsAfterLeaving)
     {
         BeginFree();
         AnnexRun.EndWaves();
         _stage.WaitFor(static () => Exits[0].IsOpenAsExit, 5);
-        var body = AnnexRun.Hero;
-        TowerRun.Fell(body);
-        var threshold = Exits[0].Transform.Find("Threshold")!.Position;
-        AnnexRun.Put(body, threshold.X, threshold.Z);
+        var (hero, exit) = (AnnexRun.Hero, Exits[0]);
+        var threshold = exit.Transform.Find("Threshold")!.Position;
+        if (!fallsAfterLeaving) TowerRun.Fell(hero);
+        AnnexRun.Put(hero, threshold.X, threshold.Z);
+        _stage.Run(0.1f);
+        Assert.Equal(fallsAfterLeaving, !exit.Enabled);
+        if (fallsAfterLeaving) TowerRun.Fell(hero);
         _stage.Run(3);
-        Assert.Equal(1, Generator.RoomIndex);
+        Assert.Equal((1, false), (Generator.RoomIndex, ScreenTransitionOverlay.Instance.IsBlackScreen));
     }
 
     /// <summary>Who has fallen and doesn't want to wait for a friend gives the run up, which must cost no more than a defeat.</summary>

@@ -52,7 +52,16 @@ public sealed class LevelGeneratorXZ : SingletonBehaviour<LevelGeneratorXZ>
         if (ActivePassiveManager.HasInstance)
             foreach (var hero in UnitManager.Instance.LivingHeroes)
                 ActivePassiveManager.Instance.PauseActivePassives(SilenceSeconds, hero, animateUI: false);
-        if (cameraWipeEffect) yield return Wipe(toBlack: true);
+        if (cameraWipeEffect)
+        {
+            yield return Wipe(toBlack: true);
+            // If the last hero has fallen during the wipe, the run is lost, and no other room may begin.
+            if (!PlayerManager.AnyPlayersAlive())
+            {
+                yield return Wipe(toBlack: false);
+                yield break;
+            }
+        }
 
         Advance();
         if (clearOutPreviousJunk) RemoveAllJunkFromPreviousRoom();
@@ -105,13 +114,9 @@ public sealed class LevelGeneratorXZ : SingletonBehaviour<LevelGeneratorXZ>
         return false;
     }
 
-    /// <summary>
-    /// Brings all fallen players back into the game, as an elevator does in the tower, and returns a list of them. If nobody has
-    /// survived, the run is lost, and nobody comes back.
-    /// </summary>
+    /// <summary>Brings all fallen players back into the game, as an elevator does in the tower, and returns a list of them.</summary>
     private static List<Player> BringBackTheFallen()
     {
-        if (!PlayerManager.AnyPlayersAlive()) return [];
         var fallen = PlayerManager.AllPlayers.FindAll(static player => !player.HasLivingHero);
         foreach (var player in fallen) player.BringBack(_parkingPlace);
         return fallen;
