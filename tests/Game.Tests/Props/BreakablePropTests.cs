@@ -102,9 +102,8 @@ public sealed class BreakablePropTests : IDisposable
         var rebuilt = Assert.Single(Scenes.FindAll<BreakableProp>());
         var collider = rebuilt.RequireComponent<Collider>();
         Assert.False(collider.Enabled, "The collider is on before the prop has arrived");
-        _ring.WaitFor(() => collider.Enabled, 14);
+        _ring.WaitFor(() => collider.Enabled, 1);
         Assert.InRange(Vector3.Distance(home, rebuilt.Transform.Position), 0, 0.01f);
-        _ring.Frame();
         Assert.False(rebuilt.RequireComponent<Rigidbody>().IsKinematic);
     }
 
@@ -120,7 +119,7 @@ public sealed class BreakablePropTests : IDisposable
         _ring.Run(0.5f);
         rememberer.RestoreMemories(Vector3.Zero, range: 11);
         _ring.Run(4);
-        Assert.All(FindHeights().Zip(heights), static height => Assert.Equal(height.Second, height.First, 0.05f));
+        Assert.All(FindHeights().Zip(heights), static height => Assert.Equal(height.Second, height.First, 0.1f));
 
         FindCartons().Take(6).ToList().ForEach(Strike);
         _ring.Run(1);

@@ -5,19 +5,6 @@ public sealed class BreakableObjectRememberer : SingletonBehaviour<BreakableObje
 {
     private readonly List<Memory> _memories = [];
 
-    /// <summary>
-    /// The props that are being brought back. Those that have arrived are kept in place until all are there, because some stand on others.
-    /// </summary>
-    private readonly List<MemoryOfBreakableObject> _restored = [];
-
-    protected override void OnFrame()
-    {
-        if (_restored.Exists(static prop => prop != null && prop.IsRestoring)) return;
-        foreach (var prop in _restored)
-            if (prop != null) prop.Release();
-        _restored.Clear();
-    }
-
     public void AddMemory(MemoryOfBreakableObject? prefab, MemoryOfBreakableObject? currentObject,
         Vector3 position, Quaternion rotation, Vector3 lossyScale, Transform? parent) =>
         _memories.Add(new(prefab, currentObject, position, rotation, lossyScale, parent));
@@ -31,7 +18,7 @@ public sealed class BreakableObjectRememberer : SingletonBehaviour<BreakableObje
             var way = (pos - memory.position).WithY(0);
             if (way.Magnitude > range) continue;
             _memories.RemoveAt(i);
-            if (memory.Restore(way.Normalized) is { } prop) _restored.Add(prop);
+            memory.Restore(way.Normalized);
         }
     }
 
@@ -59,29 +46,22 @@ public sealed class BreakableObjectRememberer : SingletonBehaviour<BreakableObje
         public readonly Transform? parent = parent;
 
         /// <summary>
-        /// The pieces into which the prop breaks. They disappear when it is created again, or they would push it away from its place.
-        /// </summary>
-        private readonly GameObject? _pieces = current?.GetComponent<BreakableProp>()?.Pieces;
-
-        /// <summary>
         /// Brings the prop back to its place. A prop that is destroyed or hidden comes from the given side, and through the floor if its
-        /// place is above the floor. Returns the prop, or null if there is no template from which it could be created again.
+        /// place is above the floor.
         /// </summary>
-        public MemoryOfBreakableObject? Restore(Vector3 direction)
+        public void Restore(Vector3 direction)
         {
-            var prop = currentObject.OrNull();
-            if (prop is { GameObject.ActiveSelf: false })
+            if (currentObject == null)
             {
-                prop.Transform.Position = ChooseStart(direction);
-                prop.Transform.Rotation = rotation * Random.Rotation;
+                if (prefab != null) Rebuild(prefab, direction).Restore(position, rotation);
+                return;
             }
-            if (prop is null && prefab != null)
+            if (!currentObject.GameObject.ActiveSelf)
             {
-                if (_pieces != null) Destroy(_pieces);
-                prop = Rebuild(prefab, direction);
+                currentObject.Transform.Position = ChooseStart(direction);
+                currentObject.Transform.Rotation = rotation * Random.Rotation;
             }
-            prop?.Restore(position, rotation);
-            return prop;
+            currentObject.Restore(position, rotation);
         }
 
         private MemoryOfBreakableObject Rebuild(MemoryOfBreakableObject template, Vector3 direction)

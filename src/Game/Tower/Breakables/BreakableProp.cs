@@ -68,9 +68,6 @@ public class BreakableProp : Behaviour, IDamageableProp
     private Vector3 _lastVelocity;
     private bool _broken;
 
-    /// <summary>The parent of the pieces, which stay when the prop breaks. Null if the prop has none.</summary>
-    public GameObject? Pieces => _piecesHolder.OrNull();
-
     private static bool ArePresentsAllowed =>
         (LevelManager.Level == LevelInfo.NormalTower || LevelManager.Level == LevelInfo.NormalTowerStartup)
         && ExperienceUI.HasInstance && ExperienceUI.Instance.CanActivatePromotionDoor;

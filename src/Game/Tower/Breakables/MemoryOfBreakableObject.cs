@@ -6,6 +6,11 @@ namespace CornerOffice.Tower;
 /// </summary>
 public sealed class MemoryOfBreakableObject : Behaviour
 {
+    /// <summary>
+    /// How long every prop flies. Props that are brought back together must arrive together, because some stand on others.
+    /// </summary>
+    private const float FlightSeconds = 1;
+
     /// <summary>The template from which the prop is created again after it was destroyed.</summary>
     [Authored, Template] private MemoryOfBreakableObject? _prefab;
 
@@ -13,40 +18,34 @@ public sealed class MemoryOfBreakableObject : Behaviour
     private Collider[] _colliders = [];
     private Vector3 _startPosition, _targetPosition;
     private Quaternion _startRotation, _targetRotation;
-    private float _restoreTime;
     private float _restoreCounter;
+    private bool _isRestoring;
     private bool _hasHome;
     private bool _madeMemory;
-
-    /// <summary>Whether the prop is on its way back to its place.</summary>
-    public bool IsRestoring { get; private set; }
 
     protected override void OnCreate() => _rigidbody = RequireComponent<Rigidbody>();
 
     protected override void OnBegin()
     {
-        if (!IsRestoring) SetHome(Transform.Position, Transform.Rotation);
+        if (!_isRestoring) SetHome(Transform.Position, Transform.Rotation);
     }
 
     protected override void OnFrame()
     {
-        if (IsRestoring) FlyHome();
+        if (_isRestoring) FlyHome();
         else if (!_rigidbody.IsKinematic) MakeMemory();
     }
 
     /// <summary>Reports the place when the prop is disabled. This is also called when the prop is destroyed.</summary>
     protected override void OnDisable() => MakeMemory();
 
-    /// <summary>
-    /// Makes the prop fly to a place. From then on, physics can't move it until <see cref="Release"/> is called. If the prop orbits a hero,
-    /// it stops doing so.
-    /// </summary>
+    /// <summary>Makes the prop fly to a place, where physics can move it again. If the prop orbits a hero, it stops doing so.</summary>
     public void Restore(Vector3 position, Quaternion rotation)
     {
         Log.Info($"restore! {position}");
         if (GetComponent<IsDebris>() is { IsFloating: true } debris) debris.DropDebris();
         GameObject.SetActive(true);
-        IsRestoring = true;
+        _isRestoring = true;
         _restoreCounter = 0;
         _colliders = GetComponentsInChildren<Collider>();
         _colliders.SetEnabled(false);
@@ -54,12 +53,8 @@ public sealed class MemoryOfBreakableObject : Behaviour
 
         _startRotation = _madeMemory ? Transform.Rotation : rotation * Random.Rotation;
         _startPosition = Transform.Position;
-        _restoreTime = Random.Range(0.5f, 1) * MathF.Abs(position.Y - _startPosition.Y) + 1;
         _rigidbody.IsKinematic = true;
     }
-
-    /// <summary>Lets physics move the prop again after it has been restored.</summary>
-    public void Release() => _rigidbody.IsKinematic = false;
 
     private void SetHome(Vector3 position, Quaternion rotation)
     {
@@ -79,13 +74,14 @@ public sealed class MemoryOfBreakableObject : Behaviour
     private void FlyHome()
     {
         _restoreCounter += Time.Delta;
-        var progress = Mathf.Clamp01(_restoreCounter / _restoreTime);
+        var progress = Mathf.Clamp01(_restoreCounter / FlightSeconds);
         var height = Mathf.Lerp(_startPosition.Y, _targetPosition.Y, MathF.Pow(progress, 0.25f));
         Transform.Position = Vector3.Lerp(_startPosition, _targetPosition, progress * progress).WithY(height);
         Transform.Rotation = Quaternion.Lerp(_startRotation, _targetRotation, progress * progress);
         if (progress < 1) return;
 
         _colliders.SetEnabled(true);
-        IsRestoring = _madeMemory = false;
+        _rigidbody.IsKinematic = false;
+        _isRestoring = _madeMemory = false;
     }
 }
