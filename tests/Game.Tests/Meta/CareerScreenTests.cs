@@ -71,6 +71,23 @@ public sealed class CareerScreenTests : GameTest
         Assert.True(AreYouSurePanel.Instance.IsShowing);
     }
 
+    /// <summary>The first player holds a pad, so all keys are the second player's.</summary>
+    [Fact]
+    public void HammeringOnEscDoesNotLeadBack()
+    {
+        Apply(players: 2);
+        var pad = Stage.Hands.Attach();
+        First.Input.JoinWith(pad);
+        PlayerInput.ChoosePadsToHear();
+        Stage.Hands.Tap(pad, GamepadControl.West);
+        Stage.Run(0.1f);
+        for (var presses = 0; presses < 12; presses++) Press(Key.Escape);
+        Assert.False(AreYouSurePanel.Instance.IsShowing);
+        Stage.Run(0.4f);
+        Press(Key.Escape);
+        Assert.True(AreYouSurePanel.Instance.IsShowing);
+    }
+
     [Fact]
     public void AHiredHeroFallsThroughTheHatchForGood()
     {

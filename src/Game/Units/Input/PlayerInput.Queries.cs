@@ -50,7 +50,8 @@ public sealed partial class PlayerInput
     public bool PressPauseForUI() => WasPressedEvenIfPaused(EControl.Pause);
 
     /// <summary>Returns whether the player closes a menu, with the pause control or with a pad's secondary button.</summary>
-    public bool PressPauseOrBackForUI() => PressPauseForUI() || (GamePadInUse && ControlSet[EControl.Secondary].WasPressed);
+    public bool PressPauseOrBackForUI() =>
+        IsMeantByAny(static input => input.PressPauseForUI() || (input.GamePadInUse && input.ControlSet[EControl.Secondary].WasPressed));
 
     /// <summary>
     /// Returns whether the player goes back, with a pad's secondary button or with the pause key. Unlike
