@@ -1,8 +1,8 @@
 namespace CornerOffice.Presentation;
 
 /// <summary>
-/// Names the players who are missing at a meeting point, or for whom a present is kept. The prompt on its object shows the text. Nobody
-/// waits for players who are away, so they aren't named.
+/// Names the players who are missing at a meeting point, or for whom a present is kept. The prompt on its object shows the text. Players
+/// who are away aren't named.
 /// </summary>
 public sealed class WaitSign : Behaviour
 {
