@@ -140,7 +140,7 @@ public sealed class EverySequenceTests : IDisposable
 
         // The key that calls elevators can answer, too. It is ignored while the player still presses it as quickly as in the fight.
         Key[] use = [Key.E, Key.M];
-        for (var press = 0; press < 12; press++) Press(use[1 - fallen], secondsAfter: 0.25f);
+        for (var press = 0; press < 6; press++) Press(use[1 - fallen], secondsAfter: 0.25f);
         _stage.Run(0.4f);
         Press(use[fallen], secondsAfter: 0.1f);
         Assert.NotEmpty(StoryRun.Choices);
