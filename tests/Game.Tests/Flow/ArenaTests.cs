@@ -58,21 +58,29 @@ public sealed class ArenaTests : GameTest
         }
     }
 
-    /// <summary>The keys of four players at one keyboard take the most space.</summary>
+    /// <summary>The keys of four players at one keyboard take the most space. A touch screen has the least space for them.</summary>
     [Theory]
-    [InlineData(1280, 720)]
-    [InlineData(1440, 1080)]
-    public void TheKeysAndTheTallyAfterARoundFitBelowTheRoof(int width, int height)
+    [InlineData(1280, 720, false)]
+    [InlineData(1440, 1080, false)]
+    [InlineData(1280, 720, true)]
+    public void TheKeysAndTheTallyAfterARoundFitBelowTheRoof(int width, int height, bool isTouched)
     {
         Screen.SetSize(width, height);
+        if (isTouched)
+            for (var i = 1; i < 4; i++) PlayerManager.Instance.AddPlayer(Stage.Hands.Attach(), autoSpawnVontel: false);
         Enter(players: 4, "arena");
+        if (isTouched) new Thumbs(Stage).WakeControls();
         Stage.Run(3.6f);
         for (var loser = 1; loser < 4; loser++) TowerRun.Fell(TowerRun.Hero(loser).Unit);
         Stage.WaitFor(static () => PVPBrawlHUD.Instance.promptReveal.IsVisible, 8);
         Stage.Run(1);
-        var row = PVPBrawlHUD.Instance.promptReveal.RequireComponentInChildren<Row>().RectTransform.AreaInView;
-        Assert.InRange(row.YMax, 0, Camera.Main!.WorldToViewportPoint(new(0, 12, 0)).Y);
-        Assert.True(row is { XMin: > 0, XMax: < 1 }, $"{row}");
+        var plates = PVPBrawlHUD.Instance.promptReveal.RequireComponentInChildren<Column>().RectTransform.AreaInView;
+        Assert.InRange(plates.YMax, 0, Camera.Main!.WorldToViewportPoint(new(0, 12, 0)).Y);
+        Assert.True(plates is { XMin: > 0, XMax: < 1 }, $"{plates}");
+        if (JoyManager.instance is not { } controls) return;
+        var stick = controls.RequireComponentInChildren<MobileJoystick>().joystickBase;
+        Assert.False(stick.AreaInView.Overlaps(plates));
+        Assert.DoesNotContain(controls.joysticks, button => ((RectTransform)button.Transform).AreaInView.Overlaps(plates));
     }
 
     [Fact]
