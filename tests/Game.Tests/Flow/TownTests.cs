@@ -272,24 +272,30 @@ public sealed class TownTests : GameTest
         Assert.Empty(ShownPrompts);
     }
 
-    [Fact]
-    public void APlayerAtTheNextDoorCanReadTheirOwnPrompt()
+    /// <summary>The prompts name nobody after half a minute without a press, because all players are away then.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(31)]
+    public void APlayerAtTheNextDoorCanReadTheirOwnPromptAndTheNamesOfBothBuildings(float secondsWithoutPress)
     {
+        foreach (var story in new[] { "Branches", "Picket" })
+            GameSaveDataController.GetLevelData(LevelInfo.OpenWorld)!.SetWatchedStorySequence(StoryRun.Sequence(story));
         Enter(players: 2, "town");
+        Stage.Run(secondsWithoutPress);
         var doors = Scenes.FindAll<ModeSelect>().OrderBy(static door => door.Transform.Position.X).ToList();
         foreach (var pair in doors.Zip(doors.Skip(1)))
         {
             TowerRun.Put(TowerRun.Hero(0), PlaceBefore(pair.First));
             TowerRun.Put(TowerRun.Hero(1), PlaceBefore(pair.Second));
             Stage.Run(2);
-            var prompts = new[] { pair.First, pair.Second }
-                .SelectMany(static door => door.GetComponentsInChildren<WorldSpaceSpringReveal>())
+            ModeSelect[] both = [pair.First, pair.Second];
+            var prompts = both.SelectMany(static door => door.GetComponentsInChildren<WorldSpaceSpringReveal>())
                 .Where(static prompt => prompt.IsVisible)
-                .Select(static prompt => ((RectTransform)prompt.objectToReveal.Transform).ScreenRect).ToList();
+                .Select(static prompt => ((RectTransform)prompt.objectToReveal.Transform).AreaInView).ToList();
+            var names = both.Select(static door => Camera.Main!.FindAreaOf(door.MainHeadingOn.RequireComponent<TextMesh>().Bounds));
             Assert.Equal(2, prompts.Count);
-            Assert.False(
-                prompts[0].Overlaps(prompts[1]),
-                $"{pair.First.GameMode.Name} and {pair.Second.GameMode.Name}: {prompts[0]}, {prompts[1]}");
+            Rect[] texts = [.. prompts, .. names];
+            Assert.All(prompts, prompt => Assert.Single(texts, prompt.Overlaps));
         }
     }
 
