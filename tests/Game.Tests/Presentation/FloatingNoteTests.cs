@@ -29,29 +29,40 @@ public sealed class FloatingNoteTests : IDisposable
         Assert.InRange(prompt.AreaInView.XMax, 0, 1);
     }
 
-    /// <summary>The first place is in the middle of the screen, and the second one is behind the HUD.</summary>
+    /// <summary>A hero stands at a prompt. The second camera is lower, so that the HUD is right above the prompt.</summary>
     [Theory]
     [InlineData(2, 1)]
-    [InlineData(7.5f, -1)]
-    public void WhatWasPickedUpHangsAboveOtherNotesOrBelowThemUnderTheHud(float y, int way)
+    [InlineData(-0.7f, -1)]
+    public void WhatWasPickedUpHangsAboveOtherNotesOrBelowThemUnderTheHud(float cameraHeight, int way)
     {
-        var place = new Vector3(0, y, 0);
-        var leaving = Show("pickup-note", place);
+        _camera.Transform.SetY(cameraHeight);
+        Figures.LayFloor();
+        var hero = Figures.Spawn(0).RequireComponent<CharacterMovement>();
+        var prompt = Show("world-prompt", new(0, 2.4f, 0));
         _stage.Run(0.5f);
-        leaving.RequireComponent<WorldSpaceSpringReveal>().SetVisible(false);
-        FloatingNote[] notes = [Show("pickup-note", place), Show("pickup-note", place), Show("pickup-note", place)];
+        List<FloatingNote> notes = [prompt, PickUp(hero), PickUp(hero)];
         _stage.Run(0.5f);
+        AssertInRow();
 
-        float[] heights = [.. notes.Select(note => note.AreaInView.YMin * way)];
-        Assert.Equal(heights.Order(), heights);
-        Assert.All(notes, note => Assert.Single(notes, other => other.AreaInView.Overlaps(note.AreaInView)));
-        Assert.Equal(leaving.AreaInView.YMin, notes[0].AreaInView.YMin, 0.001f);
-        Assert.InRange(notes.Max(static note => note.AreaInView.YMax), 0, 0.94f);
+        // A note keeps its place when another one leaves, and when a page hides it for a while. A new note takes the free place.
+        var place = notes[2].AreaInView;
+        notes[1].RequireComponent<WorldSpaceSpringReveal>().SetVisible(false);
+        notes[1] = PickUp(hero);
+        var page = new GameObject("Page").Transform;
+        Page.Open(page);
+        _stage.Run(0.2f);
+        Page.Close(page);
+        _stage.Run(0.2f);
+        Assert.Equal(place.YMin, notes[2].AreaInView.YMin, 0.001f);
+        AssertInRow();
 
-        // A note stays where it is when another one leaves.
-        notes[0].RequireComponent<WorldSpaceSpringReveal>().SetVisible(false);
-        _stage.Run(1);
-        Assert.Equal(heights[1] * way, notes[1].AreaInView.YMin, 0.001f);
+        void AssertInRow()
+        {
+            float[] heights = [.. notes.Select(note => note.AreaInView.YMin * way)];
+            Assert.Equal(heights.Order(), heights);
+            Assert.All(notes, note => Assert.Single(notes, other => other.AreaInView.Overlaps(note.AreaInView)));
+            Assert.InRange(notes.Max(static note => note.AreaInView.YMax), 0, 0.94f);
+        }
     }
 
     [Fact]
@@ -67,6 +78,13 @@ public sealed class FloatingNoteTests : IDisposable
             _stage.Run(1);
             Assert.Equal(opens, words.Bounds.Size.X < 0.001f);
         }
+    }
+
+    private static FloatingNote PickUp(CharacterMovement hero)
+    {
+        var note = EngineObject.Instantiate(Assets.Find<PickUpNote>("pickup-note")!);
+        note.ShowOver(hero);
+        return note.RequireComponent<FloatingNote>();
     }
 
     private static FloatingNote Show(string template, Vector3 place)
