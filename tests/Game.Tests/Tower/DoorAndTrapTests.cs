@@ -30,7 +30,7 @@ public sealed class DoorAndTrapTests : IDisposable
     [Theory]
     [InlineData("Arrival", "Arrivals only")]
     [InlineData("Exit", "Opens when this floor is done")]
-    [InlineData("Promotion Door", "A full star bar\nopens one:\nfollow the star")]
+    [InlineData("Promotion Door", "A full star bar opens one of these")]
     public void PressingUseAtAShutDoorTellsWhenItOpens(string name, string words)
     {
         var floor = FloorTour.Begin(_stage.Run, "waiting-room");
