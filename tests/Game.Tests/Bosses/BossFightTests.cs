@@ -794,7 +794,6 @@ public sealed class BossFightTests(ITestOutputHelper output)
         TowerRun.Put(boss, new(start * side, hero.Floor * FloorHolder.StoreyHeight + 0.4f));
         TowerRun.Put(hero, new((start + 3) * side, hero.Floor * FloorHolder.StoreyHeight));
         boss.ForceFacingDirection(side);
-        boss.Health.SetInvulnerable(0);
         boss.Health.TakeDamage(new(null, boss.Health.MaxHealth * 0.26f, DamageType.OutOfBounds, null));
 
         stage.WaitFor(() => IsPlaying("Half-Time"), 4);

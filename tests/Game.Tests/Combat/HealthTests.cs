@@ -30,6 +30,21 @@ public sealed class HealthTests : IDisposable
         Assert.Equal(_health.MaxHealth - lost - 1, _health.CurrentHealth);
     }
 
+    [Theory, InlineData("Dodge"), InlineData("Dodge 2")]
+    public void AMoveDoesNotShortenAProtectionThatLastsLonger(string move)
+    {
+        var hero = _ring.Hero.Health;
+        hero.SetInvulnerable(4);
+        _ring.Play(move);
+        _ring.Run(2.5f);
+        hero.TakeDamage(new(null, 2, DamageType.Melee, null));
+        Assert.Equal(hero.MaxHealth, hero.CurrentHealth);
+
+        _ring.Run(3);
+        hero.TakeDamage(new(null, 2, DamageType.Melee, null));
+        Assert.Equal(hero.MaxHealth - 2, hero.CurrentHealth);
+    }
+
     /// <summary>These movement states protect the hero from wounds or stuns, too, but only while they last.</summary>
     [Theory]
     [InlineData("Dodge")]

@@ -67,9 +67,9 @@ public sealed class LevelTests : IDisposable
         Log.Written += (_, line) => endings += line.Contains("To Black") ? 1 : 0;
 
         LevelManager.Instance.EndLevelInVictory();
-        PlayerManager.Main!.VontelHero!.Unit.Health.SetInvulnerable(0);
-        PlayerManager.Main.ExtraLives = 0;
-        PlayerManager.Main.VontelHero.Unit.Health.TakeDamage(new(null, 1000, DamageType.Melee, null));
+        PlayerManager.Main!.ExtraLives = 0;
+        PlayerManager.Main.VontelHero!.Unit.Health.TakeDamage(new(null, 1000, DamageType.OutOfBounds, null));
+        Assert.False(PlayerManager.Main.HasLivingHero);
         LevelManager.Instance.EndLevelInVictory();
         _stage.WaitFor(() => Scenes.Active.Name == "review", 10);
         _stage.Run(4);

@@ -109,7 +109,6 @@ public sealed class ExpansionEffectTests(ITestOutputHelper output)
     private static float HealthAfterLastBlow()
     {
         var health = TowerRun.Hero().Health;
-        health.SetInvulnerable(0);
         health.TakeDamage(new(owner: null, health.CurrentHealth, DamageType.Melee, data: null));
         return health.CurrentHealth;
     }

@@ -162,7 +162,6 @@ internal static class TowerRun
     /// <summary>Kills a unit, even an invulnerable one.</summary>
     public static void Fell(Unit unit)
     {
-        unit.Health.SetInvulnerable(0);
         unit.Health.TakeDamage(new(null, unit.Health.MaxHealth, DamageType.OutOfBounds, null));
     }
 }

@@ -106,8 +106,7 @@ public sealed class HeroSpawningTests : IDisposable
     private static void Fell(Player player)
     {
         var health = player.VontelHero!.Unit.Health;
-        health.SetInvulnerable(0);
-        health.TakeDamage(new(null, 1000, DamageType.Melee, null));
+        health.TakeDamage(new(null, 1000, DamageType.OutOfBounds, null));
         Assert.False(player.HasLivingHero);
     }
 }

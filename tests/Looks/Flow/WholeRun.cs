@@ -28,7 +28,6 @@ internal sealed class WholeRun : Look
     {
         foreach (var hero in PlayerManager.GetAllPlayerHeros().ToArray())
         {
-            hero.Unit.Health.SetInvulnerable(0);
             hero.Unit.Health.TakeDamage(new(null, 100, DamageType.Melee, hero.Unit.Position, new(4, 4, 0), null));
         }
     }

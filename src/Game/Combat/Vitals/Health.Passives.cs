@@ -25,7 +25,7 @@ public sealed partial class Health
         damage.damageAmount = MathF.Max(damage.damageAmount - 1, 0);
         if (damage.damageAmount > 0) return;
         _character.ProtectCombo();
-        _invulnerabilityTime = MathF.Max(_invulnerabilityTime, 0.05f);
+        SetInvulnerable(0.05f);
     }
 
     private static float ChanceOfStolenCredit(int level) => level switch
@@ -66,7 +66,7 @@ public sealed partial class Health
 
     private void BeginIgnoring()
     {
-        _invulnerabilityTime = 0.1f;
+        SetInvulnerable(0.1f);
         _character.SetStunInvulnerabilityTime(0.1f);
         if (ActivePassiveManager.HasInstance) PassiveManager.Current.SetCanIgnoreHit(Unit, false);
     }

@@ -124,8 +124,11 @@ public sealed partial class Health : Behaviour
         if (culprit != null && culprit != Unit) LastUnitToCauseDamage = culprit;
     }
 
-    /// <summary>Prevents hits from taking health for a number of seconds, except for damage of the type OutOfBounds.</summary>
-    public void SetInvulnerable(float duration) => _invulnerabilityTime = duration;
+    /// <summary>
+    /// Prevents hits from taking health for at least this number of seconds, except for damage of the type OutOfBounds. It never shortens
+    /// a protection that lasts longer.
+    /// </summary>
+    public void SetInvulnerable(float duration) => _invulnerabilityTime = MathF.Max(_invulnerabilityTime, duration);
 
     /// <summary>Prevents hits from interrupting the unit for a number of seconds. They still hurt.</summary>
     public void SetRockHard(float duration) => _rockHardTime = duration;
