@@ -105,8 +105,7 @@ public sealed class HeroSpawningTests : IDisposable
 
     private static void Fell(Player player)
     {
-        var health = player.VontelHero!.Unit.Health;
-        health.TakeDamage(new(null, 1000, DamageType.OutOfBounds, null));
+        TowerRun.Fell(player.VontelHero!.Unit);
         Assert.False(player.HasLivingHero);
     }
 }
