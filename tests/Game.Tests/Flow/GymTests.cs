@@ -23,4 +23,15 @@ public sealed class GymTests : GameTest
         Assert.True(bulb.ActiveSelf);
         Assert.InRange((TowerRun.Hero().Torso.Position.WithY(0) - place).Magnitude, 0, 0.2f);
     }
+
+    [Fact]
+    public void ThePromptAtTheWayOutCoversNobodyWhoComesFromTheMachines()
+    {
+        Enter(players: 2, "gym");
+        TowerRun.Put(TowerRun.Hero(0), new(0, 0, -5.6f));
+        TowerRun.Put(TowerRun.Hero(1), new(0.8f, 0, -4.2f));
+        Stage.Run(1.5f);
+        var prompt = Assert.Single(FloatingNote.Shown);
+        Assert.False(prompt.AreaInView.Contains(Camera.Main!.WorldToViewportPoint(TowerRun.Hero(1).Unit.SeenHeadPosition)));
+    }
 }
