@@ -181,5 +181,19 @@ public sealed class PlayedIntroTests : GameTest
         Assert.Equal(1, TimeManager.Instance.TargetScale);
     }
 
+    /// <summary>The people gather around a hero who doesn't hit them.</summary>
+    [Fact]
+    public void NoNameInTheCreditsCoversAnother()
+    {
+        Enter(players: 1, "credits");
+        var names = new HashSet<FloatingNote>();
+        for (var end = Time.RealNow + 13; Time.RealNow < end; Stage.Frame())
+        {
+            names.UnionWith(FloatingNote.Shown);
+            Assert.All(FloatingNote.Shown, name => Assert.Single(FloatingNote.Shown, other => other.AreaInView.Overlaps(name.AreaInView)));
+        }
+        Assert.Equal(5, names.Count);
+    }
+
     private static void AssertUnhurt() => Assert.All(Heroes, hero => Assert.Equal(hero.Health.MaxHealth, hero.Health.CurrentHealth));
 }
