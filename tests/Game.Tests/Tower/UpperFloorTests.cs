@@ -392,6 +392,22 @@ public sealed class UpperFloorTests : IDisposable
     }
 
     [Fact]
+    public void PromptsOfToiletsSideBySideDoNotOverlap()
+    {
+        var floor = FloorTour.Begin(_stage.Run, "toilets", players: 2);
+        TowerRun.Empty(floor);
+        var places = floor.GetComponentsInChildren<ToiletTrigger>().Select(static toilet => toilet.Transform.Position.WithZ(0));
+        foreach (var (player, place) in places.OrderBy(static place => place.X).Take(2).Index())
+        {
+            TowerRun.Hero(player).SetCanPee(true);
+            TowerRun.Put(TowerRun.Hero(player), place);
+        }
+        _stage.Run(1);
+        Assert.Equal(2, FloatingNote.Shown.Count);
+        Assert.False(FloatingNote.Shown[0].AreaInView.Overlaps(FloatingNote.Shown[1].AreaInView));
+    }
+
+    [Fact]
     public void AnOpenGlassDoorDoesNotBlockTheDispenserBesideIt()
     {
         var floor = FloorTour.Begin(_stage.Run, "executive-green", players: 1, "Coffee Station");
