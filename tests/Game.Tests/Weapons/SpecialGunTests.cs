@@ -21,7 +21,7 @@ public sealed class SpecialGunTests : IDisposable
 
     /// <summary>A staple is a body of its own, which would pull its victim back to where it was.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void WhoeverHasStaplesInTheBodyStaysWhereASwapPutsThem(bool isHero)
+    public void FightersWithStaplesInThemStayWhereASwapPutsThem(bool isHero)
     {
         var other = _ring.SendSturdy(12)[0];
         var (victim, shooter) = isHero ? (_ring.Hero, other) : (other, _ring.Hero);
