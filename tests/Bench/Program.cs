@@ -44,11 +44,15 @@ internal static class Program
         }
     }
 
+    /// <summary>
+    /// Returns all benchmarks, or those that are named. <see cref="TowerEntry"/> comes first: after others, the runtime has optimised more
+    /// of the code, which makes the second entry faster, but hardly the first one.
+    /// </summary>
     private static List<Benchmark> All(string[] names) =>
     [
         .. typeof(Benchmark).Assembly.GetTypes()
             .Where(type => type.IsSubclassOf(typeof(Benchmark)) && (names.Length == 0 || names.Contains(type.Name)))
-            .OrderBy(type => type.Name)
+            .OrderByDescending(type => type == typeof(TowerEntry)).ThenBy(type => type.Name)
             .Select(type => (Benchmark)Activator.CreateInstance(type)!),
     ];
 
