@@ -167,12 +167,16 @@ public sealed class PlayerInputTests : IDisposable
     }
 
     /// <summary>The first player uses a pad, so the keyboard is left for the last one to join.</summary>
-    [Fact]
-    public void TheOnlyPlayerWithoutAPadGetsTheLetterKeys()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheOnlyPlayerWithoutAPadGetsTheLetterKeys(bool isMouseUsedLast)
     {
         var pads = new[] { _stage.Hands.Attach(), _stage.Hands.Attach(), _stage.Hands.Attach() };
         Join(1);
         _stage.Hands.Tap(pads[1], GamepadControl.South);
+        _stage.Run(0.1f);
+        if (isMouseUsedLast) _stage.Hands.PointAt(new(300, 220));
         _stage.Run(0.1f);
         PlayerManager.Instance.AddOrRemovePlayersUntilAmount(4, autoSpawnVontel: false);
         Assert.Equal([pads[1], pads[0], pads[2], null], PlayerManager.AllPlayers.Select(player => player.Input.AssignedDevice));
