@@ -473,6 +473,21 @@ public sealed class ElevatorTests : IDisposable
         AssertAllArrive(within: 3);
     }
 
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(1, 0)]
+    public void TwoHeroesKeepTheirSidesInAShopsElevatorCabin(int left, int right)
+    {
+        EnterEmptyLobby(2);
+        var elevator = Lobby.LowestElevator!;
+        foreach (var (hero, side) in new[] { (left, Vector3.Left), (right, Vector3.Right) })
+            TowerRun.Put(TowerRun.Hero(hero), elevator.FloorPosition + side * 0.5f);
+
+        elevator.StartRoutine(elevator.BackRoom([TowerRun.Hero(0), TowerRun.Hero(1)], moveBack: true));
+        _stage.Run(1);
+        Assert.True(TowerRun.Hero(left).Position.X < TowerRun.Hero(right).Position.X - 0.5f);
+    }
+
     [Fact]
     public void HeroesInAShopsElevatorCabinWaitUntilTheyAreLetOut()
     {

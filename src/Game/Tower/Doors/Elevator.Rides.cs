@@ -165,7 +165,7 @@ public sealed partial class Elevator
     {
         riders.RemoveAll(static rider => rider == null || !rider.Health.IsAlive);
         // Two riders keep their order from left to right.
-        if (riders is [var first, var second, ..] && first.Position.X > second.Position.X) riders.Move(0, riders.Count - 1);
+        if (riders is [var first, var second, ..] && first.Position.X > second.Position.X) riders.Move(0, riders.Count);
         for (var i = 0; i < riders.Count; i++)
         {
             PlaceInCabin(riders[i], new(FindOffsetInLine(i, riders.Count), 0, 0));
