@@ -44,7 +44,7 @@ public sealed class SettingsTests : MenuTest
 
     [Theory]
     [InlineData(new[] { "Weak" }, 0, 1, new[] { "Weak" })]
-    [InlineData(new[] { "Weak", "Weak" }, 0, 0, new[] { "Powerful" })]
+    [InlineData(new[] { "Weak", "Weak" }, 1, 0, new string[0])]
     [InlineData(new[] { "Powerful" }, 1, 0, new string[0])]
     [InlineData(new[] { "Weak", "Powerful" }, 0, 0, new[] { "Powerful" })]
     public void TwoBoxesChooseAmongThreeMachineStrengths(string[] clicks, int average, int weak, string[] ticked)

@@ -1,9 +1,6 @@
 namespace CornerOffice.Presentation;
 
-/// <summary>
-/// One of two settings that tell how powerful the computer is. If neither is ticked, it is average. Unticking the setting for a weak
-/// computer ticks the one for a powerful computer.
-/// </summary>
+/// <summary>One of two settings that tell how powerful the computer is. If neither is ticked, it is average.</summary>
 public sealed class ComputerSetting : PlayerSetting
 {
     private const string AverageKey = "Settings_onlyHasAveragePC";
@@ -20,7 +17,7 @@ public sealed class ComputerSetting : PlayerSetting
         get => _meansWeak ? IsWeak : !IsWeak && !IsAverage;
         set
         {
-            PlayerPrefs.SetBool(AverageKey, !_meansWeak && !value);
+            PlayerPrefs.SetBool(AverageKey, !value);
             PlayerPrefs.SetBool(WeakKey, _meansWeak && value);
         }
     }
