@@ -15,6 +15,8 @@ public sealed class MultiSoundTests : IDisposable
         SequenceSoundBank:
           Sequence: { sections: [{ Sound: { bank: Low }, Repititions: 2 }, { Sound: { bank: High }, Delay: 0.2 }] }
           Overlap: { sections: [{ Sound: { bank: Low } }, { Sound: { bank: High }, Delay: -0.1 }] }
+          Pair: { sections: [{ Sound: { bank: Low } }, { Sound: { bank: High } }] }
+          Two Pairs: { sections: [{ Sound: { bank: Pair }, Repititions: 2 }] }
         AmbienceSoundBank:
           Ambience:
             loops: [{ Sound: { bank: Low } }]
@@ -64,6 +66,18 @@ public sealed class MultiSoundTests : IDisposable
 
         Assets.Find<SequenceSoundBank>("Overlap").Play();
         Assert.Equal(["Low", "Low High", "High"], new[] { 0.3f, 0.19f, 0.15f }.Select(Sounding));
+    }
+
+    [Fact]
+    public void ASequenceThatIsRepeatedOrRewoundBeginsWithItsFirstSection()
+    {
+        Assets.Find<SequenceSoundBank>("Two Pairs").Play();
+        Assert.Equal(["Low", "High", "Low", "High", "-"], new[] { 0.3f, 0.5f, 0.5f, 0.5f, 0.5f }.Select(Sounding));
+
+        var pair = Assets.Find<SequenceSoundBank>("Pair").Play()!;
+        Assert.Equal("High", Sounding(0.7f));
+        pair.Rewind();
+        Assert.Equal(["Low", "High"], new[] { 0.3f, 0.5f }.Select(Sounding));
     }
 
     [Fact]

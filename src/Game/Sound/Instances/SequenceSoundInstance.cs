@@ -60,6 +60,14 @@ public sealed class SequenceSoundInstance : MultiSoundInstance
         Sustain(GetCurrentSound()!);
     }
 
+    public override void Rewind()
+    {
+        // The section that was playing must not go on beside the first one.
+        foreach (var sound in _sectionSounds) sound.Pause();
+        base.Rewind();
+        _effectiveSectionIndex = 0;
+    }
+
     public override void Reset()
     {
         base.Reset();
