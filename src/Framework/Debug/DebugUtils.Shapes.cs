@@ -161,6 +161,11 @@ public static partial class DebugUtils
     }
 
     [Conditional(Development)]
+    public static void DrawBezierCurve(Vector3 start, Vector3 end, Vector3 startControlPoint, Vector3 endControlPoint,
+        Color? colour = null, Color? controlColour = null) =>
+        DrawBezierCurve(new BezierCurve(start, startControlPoint, end, endControlPoint), colour, controlColour);
+
+    [Conditional(Development)]
     public static void DrawMesh(Mesh mesh, Vector3 position, Quaternion rotation, Vector3 scale, Color? colour = null)
     {
         var matrix = Matrix4x4.TRS(position, rotation, scale);

@@ -42,8 +42,7 @@ internal sealed class DebugShapes : Look
             DebugUtils.DrawArrow(new(0.3f, 0, 0), new(0.3f, 2, 0), colour: Color.Red);
             DebugUtils.DrawAnnulusSector(new(1.5f, 1, 0), Vector3.Up, 0.4f, 0.8f, 120, Vector3.Back);
             DebugUtils.DrawDottedLine(new(2.8f, 0, 0), new(2.8f, 2, 0));
-            DebugUtils.DrawBezierCurve(new(new(3.2f, 0.5f, 0), new(3.2f, 2, 0), new(4.5f, 1.5f, 0), new(4.5f, 0, 0)), Color.White,
-                Color.Grey);
+            DebugUtils.DrawBezierCurve(new(3.2f, 0.5f, 0), new(4.5f, 1.5f, 0), new(3.2f, 2, 0), new(4.5f, 0, 0), Color.White, Color.Grey);
             using (new TemporaryGizmoMatrix(Matrix4x4.Translate(new(0, -1, 0))))
                 DebugUtils.DrawFrustum(new(Vector3.Zero, Quaternion.Euler(0, 90, 0), 1, 4, 30, 2), Color.Green);
         }
