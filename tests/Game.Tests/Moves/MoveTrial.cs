@@ -92,7 +92,7 @@ internal sealed class MoveTrial : IDisposable
         foreach (var line in Scenes.FindAll<LineRenderer>())
             if (line is { IsActiveAndEnabled: true, UseWorldSpace: true, PositionCount: > 0 })
                 yield return $"the beam {line.Name} is still seen";
-        foreach (var sound in Scenes.FindAll<EffectSoundInstance>())
+        foreach (var sound in Scenes.FindEvenKept<EffectSoundInstance>())
             if (sound is { IsPlaying: true, IsLooping: true }) yield return $"{sound.Clip?.Name} is still heard";
         foreach (var root in Scenes.Active.RootObjects)
             if (!_scenery.Contains(root) && root.GetComponent<ConfigurableJoint>() != null) yield return $"{root.Name} is still tied";

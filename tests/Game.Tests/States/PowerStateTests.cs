@@ -56,7 +56,7 @@ public sealed class PowerStateTests : IDisposable
         Assert.True(victim.Position.Y > 1.4f);
         Assert.Equal(2, Lost(victim));
         _ring.WaitFor(() => Lost(victim) == 4, 0.6f);
-        Assert.DoesNotContain(Scenes.FindAll<EffectSoundInstance>(), static sound => sound.IsPlaying && sound.IsLooping);
+        Assert.DoesNotContain(Scenes.FindEvenKept<EffectSoundInstance>(), static sound => sound.IsPlaying && sound.IsLooping);
     }
 
     [Theory]
