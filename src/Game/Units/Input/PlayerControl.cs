@@ -44,9 +44,8 @@ public static class PlayerControl
         }
         return null;
 
-        // A player with a pad in hand may have used the mouse last, for example to choose the number of players.
-        static bool CanSpareKeys(Player player) => PlayerManager.PlayerCount > HalvesOfAKeyboard
-            && player.Input.ControlSet is { HasPadInHand: true } or { ShownInput: InputKind.Gamepad };
+        static bool CanSpareKeys(Player player) =>
+            PlayerManager.PlayerCount > HalvesOfAKeyboard && player.Input.ControlSet.ShownInput == InputKind.Gamepad;
         static KeyboardControlsMap? KeysOf(Player player) => player.Input.ControlSet.CurrentKeyboardMapping;
     }
 }
