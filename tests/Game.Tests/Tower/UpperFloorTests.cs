@@ -316,6 +316,19 @@ public sealed class UpperFloorTests : IDisposable
     }
 
     [Fact]
+    public void TheLastBallThrowsAHeroButNotAgainstTheWall()
+    {
+        var floor = FloorTour.Begin(_stage.Run, "open-plan-cradle");
+        TowerRun.Empty(floor);
+        TowerRun.Put(Hero, new(3.5f, floor.Bottom));
+        Hero.ForceFacingDirection(-1);
+        _stage.Run(1);
+        floor.GetComponentsInChildren<Rigidbody>().Single(static ball => ball.Name == "Last Ball").Velocity = Vector3.Right * 9;
+        _stage.WaitFor(static () => Hero.Position.X > 6, 1);
+        Assert.False(_stage.RunUntil(static () => Hero.Position.X > 14, 2));
+    }
+
+    [Fact]
     public void TheGlassDoorHoldsStaffBackAndOpensForAHero()
     {
         var floor = BeginAlone("executive-green");
