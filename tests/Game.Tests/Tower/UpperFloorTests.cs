@@ -167,6 +167,22 @@ public sealed class UpperFloorTests : IDisposable
         Assert.False(CameraFloorMovement.Instance.IsFollowingHeroes);
     }
 
+    /// <summary>The hero's move Sword 2 teleports to the next enemy ahead. Here, that enemy stands on a hill, and the hero below it.</summary>
+    [Theory]
+    [InlineData(2.4f)]
+    [InlineData(4)]
+    public void AHeroTeleportsOntoAHillAndNotIntoIt(float x)
+    {
+        var floor = BeginAlone("strategy-graph");
+        var clerk = Hire(floor, x);
+        TowerRun.Put(clerk.Movement, new(x, floor.Bottom + 2));
+        TowerRun.Put(Hero, new(-9, floor.Bottom));
+        _stage.Run(1);
+        Hero.PlayMovementState(Assets.Find<CharacterMovementState>("Sword 2")!, forceInterrupt: true);
+        Assert.False(_stage.RunUntil(static () => Physics.CheckSphere(Hero.Position, 0.1f, LayerMasks.Ground), 1));
+        Assert.True(clerk.Health.NormalizedHealth < 1);
+    }
+
     [Fact]
     public void TheMeetingEndsWhenNobodyIsLeftInTheRoom()
     {

@@ -9,6 +9,9 @@ internal static class TeleportDestination
 
     /// <summary>The greatest height of the hips above the ground, even in a jump.</summary>
     private const float HighestStand = 2.5f;
+
+    /// <summary>Ground that is higher than this above the floor of its storey is a ceiling, not a hill.</summary>
+    private const float HighestHill = 2.5f;
     private const float GapRadius = 2;
     private const float GapHeight = 2.5f;
     private const float GapArrivalHeight = 1.4f;
@@ -28,7 +31,7 @@ internal static class TeleportDestination
         var isTopDown = LevelManager.MovingOnXZ;
         var start = unit.Position.WithY(state.raiseFromGround + (isTopDown ? 0 : FindFloorHeight(unit)));
         if (state.teleportToEnemy && UnitManager.Instance.FindNearestEnemyUnit(unit, character.FacingDirection, unit.Floor) is { } enemy)
-            return BeforeEnemy(character, start, enemy);
+            return BeforeEnemy(state, character, start, enemy);
         if (!isTopDown) return FindRoomAhead(character, start, state.teleportDistance);
         if (state.avoidHero && FindTarget(character.AI) is { } target) return FindGapAround(character, target, state.teleportDistance);
         return StayInRoom(start, character.XZFacingDirection, state.teleportDistance);
@@ -51,15 +54,29 @@ internal static class TeleportDestination
         return start + direction * distance;
     }
 
-    private static Vector3 BeforeEnemy(CharacterMovement character, Vector3 start, Unit enemy)
+    private static Vector3 BeforeEnemy(TeleportMovementState state, CharacterMovement character, Vector3 start, Unit enemy)
     {
         var foreseenX = enemy.X + enemy.Movement.Torso.Velocity.X * ForesightSeconds;
         var way = foreseenX - ShortOfEnemy * character.FacingDirection - character.Unit.X;
+        if (LevelManager.MovingOnXZ)
+        {
+            Log.Error("Not working right ", character);
+            return start + character.XZFacingDirection * way;
+        }
+        var point = start.PlusX(way);
+        point.Y = MathF.Max(point.Y, FindGroundHeight(point.X, character.Unit.Floor) + state.raiseFromGround);
 
         // A boss who has run off the roof is not followed.
-        if (!LevelManager.MovingOnXZ) return MayArriveAt(start.PlusX(way), character, start) ? start.PlusX(way) : character.Unit.Position;
-        Log.Error("Not working right ", character);
-        return start + character.XZFacingDirection * way;
+        return MayArriveAt(point, character, start) ? point : character.Unit.Position;
+    }
+
+    /// <summary>Returns the height of the ground in a storey, which may have hills and slopes.</summary>
+    private static float FindGroundHeight(float x, int storey)
+    {
+        var floor = storey * FloorHolder.StoreyHeight;
+        return Physics.Raycast(new(x, floor + HighestHill, 0), Vector3.Down, out var ground, HighestHill, LayerMasks.Ground)
+            ? ground.Point.Y
+            : floor;
     }
 
     private static Vector3 FindRoomAhead(CharacterMovement character, Vector3 start, float distance)
