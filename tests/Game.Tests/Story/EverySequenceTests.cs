@@ -185,6 +185,17 @@ public sealed class EverySequenceTests : IDisposable
         }
     }
 
+    /// <summary>On the floor below, nobody could reach the hero, and the story would wait for ever.</summary>
+    [Fact]
+    public void AHeroWhoFellThroughTheTopFloorComesBackToFightForTheChair()
+    {
+        StoryRun.Begin("The View", _stage.Run, players: 2);
+        var (hero, top) = (TowerRun.Hero(1), TowerRun.Hero().CurrentFloorHolder!);
+        TowerRun.Put(hero, new(2, top.Bottom - FloorHolder.StoreyHeight));
+        _stage.WaitFor(static () => LevelManager.FriendlyFire, 10);
+        _stage.WaitFor(() => hero.Position.Y > top.Bottom, 1);
+    }
+
     /// <summary>The last two fall together. One of them speaks for the winner, and not the hero who fell before them.</summary>
     [Fact]
     public void ABrawlWithoutASurvivorStillLeadsToTheContract()

@@ -29,7 +29,7 @@ public sealed class TeleportPlayerToHighestElevator : Behaviour
         _checkCounter += Time.Delta;
         if (_checkCounter < 0.1f) return;
         _checkCounter -= CheckSeconds;
-        if (!_character.Health.IsAlive || VictoryScreen.IsWon) Enabled = false;
+        if (!_character.Health.IsAlive) Enabled = false;
         else if (NeedsRescue())
         {
             Rescue(_character);
@@ -58,7 +58,7 @@ public sealed class TeleportPlayerToHighestElevator : Behaviour
     private bool NeedsRescue()
     {
         if (!CameraManager.HasInstance || _character.IsInAnElevator || Elevator.HighestElevator is not { } elevator) return false;
-        if (VictoryScreen.HasInstance && VictoryScreen.Instance.VictoryScrollInEffect) return false;
+        if (VictoryScreen.IsWon && !StoryMomentController.IsFightForChair) return false;
         if (elevator.Transform.Position.Y <= _character.Position.Y) return false;
         return IsLeftBelow || (IsLost(CameraManager.Instance) && IsOutOfReach(CameraManager.Instance));
     }
