@@ -64,19 +64,12 @@ internal static class TeleportDestination
             return start + character.XZFacingDirection * way;
         }
         var point = start.PlusX(way);
-        point.Y = MathF.Max(point.Y, FindGroundHeight(point.X, character.Unit.Floor) + state.raiseFromGround);
+        var above = point.WithY(character.Floor * FloorHolder.StoreyHeight + HighestHill);
+        if (Physics.Raycast(above, Vector3.Down, out var hill, HighestHill, LayerMasks.Ground))
+            point.Y = MathF.Max(point.Y, hill.Point.Y + state.raiseFromGround);
 
         // A boss who has run off the roof is not followed.
         return MayArriveAt(point, character, start) ? point : character.Unit.Position;
-    }
-
-    /// <summary>Returns the height of the ground in a storey, which may have hills and slopes.</summary>
-    private static float FindGroundHeight(float x, int storey)
-    {
-        var floor = storey * FloorHolder.StoreyHeight;
-        return Physics.Raycast(new(x, floor + HighestHill, 0), Vector3.Down, out var ground, HighestHill, LayerMasks.Ground)
-            ? ground.Point.Y
-            : floor;
     }
 
     private static Vector3 FindRoomAhead(CharacterMovement character, Vector3 start, float distance)
