@@ -93,6 +93,22 @@ public sealed class FacilitatorTests : IDisposable
         _stage.WaitFor(() => AnnexRun.Staff.Count > 1, 2);
     }
 
+    /// <summary>
+    /// Without walls, blows could throw an enemy so far that nobody can reach it. The enemies whom the Facilitator calls come from outside.
+    /// </summary>
+    [Theory]
+    [InlineData("annex-trainee", false)]
+    [InlineData("breakout-trainee", true)]
+    public void WhileTheRoomIsWhiteOnlyCalledEnemiesSurviveBeyondItsSides(string template, bool survives)
+    {
+        var enemy = AbilityRoom.SendDummy(3, 4, template);
+        _boss.Movement.PlayMovementState(Assets.Find<RoroduzadCallInWhiteZone>("Breakout Groups")!, forceInterrupt: true);
+        _stage.WaitFor(static () => CameraWhiteOut.Instance.IsActive, 3);
+        AnnexRun.Put(enemy, 18, 4);
+        _stage.Run(0.5f);
+        Assert.Equal(survives, enemy.Health.IsAlive);
+    }
+
     [Theory]
     [InlineData(0, 1)]
     [InlineData(1, 0)]
