@@ -59,6 +59,20 @@ public sealed class TopDownBodyTests : IDisposable
         Assert.DoesNotContain(Scenes.FindAll<Rigidbody>(), body => body.GetConstraint(RigidbodyConstraints.FreezePositionZ));
     }
 
+    /// <summary>While leaning, a hero would teleport into the floor.</summary>
+    [Fact]
+    public void AfterABiteTheHeroStandsUpright()
+    {
+        AnnexRun.Put(AnnexRun.Hero, 0, 0);
+        AnnexRun.Hero.Movement.ForceFacingDirection(Vector3.Right);
+        var victim = AbilityRoom.SendDummy(1.5f, 0, "annex-trainee");
+        _stage.Run(0.5f);
+        AnnexRun.Hero.Movement.PlayMovementState(Assets.Find<CharacterMovementState>("Bite")!, forceInterrupt: true);
+        _stage.Run(2);
+        Assert.True(victim.Health.NormalizedHealth < 1);
+        Assert.InRange(Vector3.Angle(AnnexRun.Hero.Movement.Torso.Transform.Up, Vector3.Up), 0, 8);
+    }
+
     private void Vanish(float x, float z, Vector3 direction)
     {
         AnnexRun.Put(AnnexRun.Hero, x, z);

@@ -42,7 +42,7 @@ public sealed class BiteMovementState : CharacterMovementState
             return;
         }
         Log.Info($"Found target unit {_targetUnit.Name}", this);
-        input.ForcePlayerInputXZDirection(WayToTarget(character, _targetUnit), AimTime);
+        input.ForcePlayerInputXZDirection(character.Unit.FlatDirectionTo(_targetUnit), AimTime);
     }
 
     public override void RunState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
@@ -83,7 +83,7 @@ public sealed class BiteMovementState : CharacterMovementState
     private void ReachOut(CharacterMovement character, CharacterInput input, CharacterPhysics physics, Unit target, float time)
     {
         var way = WayToTarget(character, target);
-        if (time < AimTime) input.ForcePlayerInputXZDirection(way, 0.1f);
+        if (time < AimTime) input.ForcePlayerInputXZDirection(character.Unit.FlatDirectionTo(target), 0.1f);
         ReachWith(character.LeftHand);
         ReachWith(character.RightHand);
         physics.SetFacingForceM(2);
