@@ -88,11 +88,8 @@ public sealed class AnnexRoomTests : IDisposable
     [InlineData(true)]
     public void WithoutALivingHeroTheNextRoomDoesNotBegin(bool fallsAfterLeaving)
     {
-        BeginFree();
-        AnnexRun.EndWaves();
-        _stage.WaitFor(static () => Exits[0].IsOpenAsExit, 5);
+        var threshold = OpenExit();
         var (hero, exit) = (AnnexRun.Hero, Exits[0]);
-        var threshold = exit.Transform.Find("Threshold")!.Position;
         if (!fallsAfterLeaving) TowerRun.Fell(hero);
         AnnexRun.Put(hero, threshold.X, threshold.Z);
         _stage.Run(0.1f);
@@ -100,6 +97,32 @@ public sealed class AnnexRoomTests : IDisposable
         if (fallsAfterLeaving) TowerRun.Fell(hero);
         _stage.Run(3);
         Assert.Equal((1, false), (Generator.RoomIndex, ScreenTransitionOverlay.Instance.IsBlackScreen));
+    }
+
+    /// <summary>If the last enemy brings a promotion, the hero may already stand in the exit when the cards appear.</summary>
+    [Fact]
+    public void AHeroLeavesTheRoomOnlyAfterPickingACard()
+    {
+        var threshold = OpenExit();
+        EarnPromotion();
+        AnnexRun.Put(AnnexRun.Hero, threshold.X, threshold.Z);
+        _stage.Run(2);
+        Assert.Equal((true, 1), (UpgradeMenuContoller.IsOpen, Generator.RoomIndex));
+        UpgradeManager.Instance.Cards[0].CardClicked(PlayerManager.Main!, forceInteract: true);
+        _stage.WaitFor(static () => Generator.RoomIndex == 2, 4);
+    }
+
+    [Fact]
+    public void APromotionThatIsEarnedWhileTheHeroLeavesComesInTheNextRoom()
+    {
+        var threshold = OpenExit();
+        AnnexRun.Put(AnnexRun.Hero, threshold.X, threshold.Z);
+        _stage.WaitFor(static () => ScreenTransitionOverlay.Instance.IsBlackScreen, 1);
+        EarnPromotion();
+        Assert.False(UpgradeMenuContoller.IsOpen);
+        _stage.WaitFor(static () => Generator.RoomIndex == 2 && !ScreenTransitionOverlay.Instance.IsBlackScreen, 4);
+        ExperienceUI.Instance.AddExperience(1);
+        Assert.True(UpgradeMenuContoller.IsOpen);
     }
 
     /// <summary>Who has fallen and doesn't want to wait for a friend gives the run up, which must cost no more than a defeat.</summary>
@@ -390,6 +413,17 @@ public sealed class AnnexRoomTests : IDisposable
         if (hasFallen) TowerRun.Fell(TowerRun.Hero(1).Unit);
         AnnexRun.Enter(_stage.Run, "Icebreaker B");
         Assert.All([0, 1], static player => Assert.Equal(0.4f, TowerRun.Hero(player).Health.NormalizedHealth, 0.01f));
+    }
+
+    private static void EarnPromotion() => ExperienceUI.Instance.AddExperience(ExperienceUI.Instance.RunMaxXp);
+
+    /// <summary>Starts a run, and opens the exit of its first room. Returns the place at which heroes leave.</summary>
+    private Vector3 OpenExit()
+    {
+        BeginFree();
+        AnnexRun.EndWaves();
+        _stage.WaitFor(static () => Exits[0].IsOpenAsExit, 5);
+        return Exits[0].Transform.Find("Threshold")!.Position;
     }
 
     /// <summary>Starts a run with a sturdy hero, whose attack breaks the rack to which heroes are shackled at the start.</summary>

@@ -193,11 +193,11 @@ public sealed partial class RunProgress
 
     /// <summary>
     /// Promotes the heroes at once, as there are no doors in the facility. While a menu is open or a story is played, the promotion waits
-    /// for the next gain, since the cards need the cursors.
+    /// for the next gain, since the cards need the cursors. It also waits while the screen is black between two rooms.
     /// </summary>
     private void PromoteInFacility()
     {
-        if (IsMenuOpen || StoryMomentController.PlayingSequence) return;
+        if (IsMenuOpen || StoryMomentController.PlayingSequence || ScreenTransitionOverlay.Instance.IsBlackScreen) return;
         RaiseCost();
         Promote(takesExperience: true);
         ActivePassiveManager.TriggerLevelUp();

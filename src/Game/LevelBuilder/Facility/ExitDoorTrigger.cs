@@ -106,6 +106,8 @@ public sealed class ExitDoorTrigger : Behaviour
 
     private bool IsHeroLeaving()
     {
+        // The screen would turn black in front of the cards.
+        if (UpgradeMenuContoller.IsOpen) return false;
         // Several heroes could leave through different doors at the same time, but only one room can follow.
         if (Time.Now - _lastExitTime <= SecondsBetweenExits) return false;
         foreach (var collider in Surroundings.InSphere(_triggerTransform.Position, _range, LayerMasks.Player))
