@@ -193,6 +193,18 @@ public sealed class AbilityRuleTests : AbilityTest
         Assert.Equal(3, listener.Shoves);
     }
 
+    /// <summary>The trainee has just enough health to die of the slaps.</summary>
+    [Fact]
+    public void TheShovingAbilityAlsoShovesWhomItsSlapsHaveKilled()
+    {
+        Enter();
+        var victim = SendDummy(1.7f, 0.1f);
+        Stage.Run(0.4f);
+        victim.Health.SetCurrentHealth(2);
+        Give("Pushback");
+        Expect("the body flies off", 2, () => !victim.Health.IsAlive && DistanceToHero(victim) > 3);
+    }
+
     [Fact]
     public void TheShovingAbilitySendsHomingShotsBackOnlyWithAPassive()
     {
