@@ -1,3 +1,5 @@
+using CornerOffice.Tests.Weapons;
+
 namespace CornerOffice.Tests.Flow;
 
 /// <summary>Tests of what happens to heroes and bosses who are thrown through a wall, a floor or a ceiling.</summary>
@@ -52,6 +54,26 @@ public sealed class LevelLimitsTests : GameTest
             Stage.Run(2);
             Assert.Equal((floor, 0), (hero.CurrentFloorHolder, MathF.Round(hero.Position.Z, 1)));
         }
+    }
+
+    /// <summary>The star is thrown out together with the hero. If it stayed outside, it would pull at the hero from there.</summary>
+    [Fact]
+    public void AHeroWhoComesBackIsNotPulledAsideByAStar()
+    {
+        Enter(players: 1, "lab");
+        Stage.Run(2);
+        var hero = TowerRun.Hero();
+        var thrower = Scenes.FindAll<Unit>().First(static unit => unit.Faction == FactionType.Enemy);
+        var star = thrower.Fire("star", hero.Position + Vector3.Left, Vector3.Right).Rigidbody;
+        Stage.Run(1.5f);
+        Assert.True(hero.Unit.Loss() > 0);
+
+        var start = hero.Position;
+        var wayOut = new Vector3(11, 12);
+        hero.CharacterPhysics.TeleportPosition(wayOut, stopMotion: true);
+        star.Position += wayOut;
+        Stage.WaitFor(() => Vector3.Distance(start, hero.Position) < 0.5f, 1);
+        Assert.False(Stage.RunUntil(() => Vector3.Distance(start, hero.Position) > 0.5f, 1), "The hero was pulled aside");
     }
 
     [Fact]

@@ -82,6 +82,7 @@ public sealed class ReturnIntoLevel : Behaviour
             return;
         }
         TeleportPlayerToHighestElevator.FreeFromGrabs(_character);
+        _character.Health.RemoveEmbeddedObjects();
         _character.FallingDamageCalculator.RemoveDamageTriggers();
         _character.FallingDamageCalculator.DisableFor(1);
         Elevator.StandStill(_character);
