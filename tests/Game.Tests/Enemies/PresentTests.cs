@@ -215,6 +215,19 @@ public sealed class PresentTests : TowerTest
     }
 
     [Fact]
+    public void AHeartWhoseTakerDiesGoesToAHurtFriend()
+    {
+        BeginInLobby(players: 2);
+        var (taker, friend) = (TowerRun.Hero(), TowerRun.Hero(1));
+        taker.Health.SetCurrentHealth(1);
+        friend.Health.SetCurrentHealth(2);
+        Drop("present-health", distance: 2).StartSucking(taker);
+        Stage.Run(0.1f);
+        TowerRun.Fell(taker.Unit);
+        Stage.WaitFor(() => friend.Health.CurrentHealth > 2, 3);
+    }
+
+    [Fact]
     public void AmmunitionIsLeftForAHeroWithAnEmptyGun()
     {
         var lobby = BeginInLobby(players: 2);

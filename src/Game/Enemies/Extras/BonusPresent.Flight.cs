@@ -86,6 +86,9 @@ public sealed partial class BonusPresent
 
     private void FlyToCollector()
     {
+        // A heart would be wasted on a hero who has died since it was collected.
+        var hasCollectorDied = _suckingTowardsCharacter == null || !_suckingTowardsCharacter.Health.IsAlive;
+        if (hasCollectorDied && FindNearestTaker() is { } friend) _suckingTowardsCharacter = friend.Movement;
         if (_suckingTowardsCharacter == null)
         {
             Expire();
@@ -137,13 +140,17 @@ public sealed partial class BonusPresent
 
     private void DriftToNearestHero()
     {
-        if (!UnitManager.HasInstance || UnitManager.Instance.GetClosestHeroFromObject(Transform, collectible: this) is not { } hero) return;
+        if (FindNearestTaker() is not { } hero) return;
         var way = hero.Position - Transform.Position;
         if (hero.Floor != FloorHolder.StoreyAt(Transform.Position.Y) || MathF.Abs(way.X) >= DriftRange || CouldWaitFor(hero.Health)) return;
         var direction = way.Normalized;
         var lift = 13 + 16 * MathF.Max(direction.Y, 0);
         Push(direction * 8 + Vector3.Up * lift, _pushOffset);
     }
+
+    /// <summary>Returns the nearest living hero who has a use for the present, or null.</summary>
+    private Unit? FindNearestTaker() =>
+        UnitManager.HasInstance ? UnitManager.Instance.GetClosestHeroFromObject(Transform, collectible: this) : null;
 
     private void Push(Vector3 acceleration, Vector3 offset) =>
         _rigidbody.AddForceAtPosition(acceleration * Time.Delta, _rigidbody.Position + offset, ForceMode.VelocityChange);
