@@ -66,6 +66,23 @@ public sealed class FloatingNoteTests : IDisposable
     }
 
     [Fact]
+    public void ANoteAtTheEdgeOfTheViewDoesNotBlinkWhileTheCameraShakes()
+    {
+        var prompt = Show("world-prompt", _camera.ViewportToWorldPoint(new(0.99f, 0.5f, 12)));
+        _stage.Run(0.5f);
+        float[] shifts = [-0.4f, 0.4f, -0.4f, 0];
+        foreach (var shift in shifts)
+        {
+            _camera.Transform.SetX(shift);
+            _stage.Frame();
+            Assert.True(prompt.Transform.LocalScale.X > 0, $"Hidden while the camera is {shift} units to the side");
+        }
+        _camera.Transform.SetX(-2);
+        _stage.Frame();
+        Assert.Equal(0, prompt.Transform.LocalScale.X);
+    }
+
+    [Fact]
     public void ANoteDisappearsWhileAPageIsOpen()
     {
         var words = Show("world-prompt", new(0, 2, 0)).RequireComponentInChildren<TextMesh>();

@@ -20,6 +20,12 @@ public sealed class FloatingNote : Behaviour
     /// </summary>
     private const float MarginShare = 0.02f;
 
+    /// <summary>
+    /// How far outside the view the place of a visible note can be before the note is hidden, as a share of the view's width. Without this,
+    /// a note at the edge would blink while the camera shakes.
+    /// </summary>
+    private const float SlackShare = 0.03f;
+
     private static readonly Vector2 _padding = new(0.34f, 0.14f);
 
     [Authored] private TextMesh _words = null!;
@@ -97,12 +103,18 @@ public sealed class FloatingNote : Behaviour
     {
         var place = _offset;
         if (Transform.Parent is { } thing) place += thing.Position;
-        if (!Page.IsAnyOpen && camera.WorldToViewportPoint(place).X is >= 0 and <= 1 && !IsRepetition()) HangBefore(camera, place);
+        if (!Page.IsAnyOpen && IsInView(camera.WorldToViewportPoint(place).X) && !IsRepetition()) HangBefore(camera, place);
         else
         {
             Shown.Remove(this);
             Transform.LocalScale = Vector3.Zero;
         }
+    }
+
+    private bool IsInView(float x)
+    {
+        var slack = Shown.Contains(this) ? SlackShare : 0;
+        return x >= -slack && x <= 1 + slack;
     }
 
     /// <summary>Returns whether the note must not be seen, because an earlier one says the same.</summary>
