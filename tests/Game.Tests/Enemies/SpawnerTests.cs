@@ -187,6 +187,21 @@ public sealed class SpawnerTests : IDisposable
         Assert.Single(Scenes.FindAll<SpeechBubble>(includeInactive: true));
     }
 
+    /// <summary>The mourners come one after the other, so the first has finished weeping while the last still weeps.</summary>
+    [Fact]
+    public void MournersAttackTheHeroAndNotEachOther()
+    {
+        EnterLobby();
+        TowerRun.Empty(Lobby);
+        TowerRun.Put(TowerRun.Hero(), Lobby.HighestElevator!.FloorPosition + Vector3.Left * 3);
+        EnemySpawner.Instance.SpawnBonusWave(Lobby, EnemySpawner.Instance.enemyMournersPrefab[0], count: 4, extraDelay: 0);
+        Assert.False(_stage.RunUntil(static () => IsAnybodySlapping(FactionType.Neutral), 8));
+        _stage.WaitFor(static () => IsAnybodySlapping(FactionType.Hero), 2);
+
+        static bool IsAnybodySlapping(FactionType side) => TowerRun.StaffOn(Lobby).Exists(unit =>
+            unit.Movement.IsCurrentlyPlaying(Assets.Find<CharacterMovementState>("Slap Big")!) && unit.AI!.TargetUnit?.Faction == side);
+    }
+
     [Fact]
     public void ADelayedSpawnerWaitsAndTakesTemplatesAndPlacesInTurn()
     {
