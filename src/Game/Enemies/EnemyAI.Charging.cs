@@ -23,14 +23,17 @@ public sealed partial class EnemyAI
             _unit.Floor);
 
     /// <summary>
-    /// Returns how far the character can run. It stops behind a friend who is in the way. But it runs past a friend who attacks from a
-    /// greater distance than the character, because that friend goes no further.
+    /// Returns how far the character can run. It stops behind a friend who is in the way, and waits if it is already too close. But it
+    /// runs past a friend who attacks from a greater distance than the character, because that friend goes no further.
     /// </summary>
     internal float StopBehind(Unit friend, float way)
     {
         if (KeepsItsDistance(friend) || friend.Position.Y > _unit.Position.Y + HeadRoom) return way;
         if (MathF.Abs(way) <= MathF.Abs(friend.Position.X - _movement.Position.X)) return way;
-        return friend.Position.X - _leavePaddingFromOtherEnemies * _movement.FacingDirection - _unit.Position.X;
+        var room = friend.Position.X - _leavePaddingFromOtherEnemies * _movement.FacingDirection - _unit.Position.X;
+
+        // A character that backed off would turn its back on the friend, and turn round again in the next frame.
+        return Mathf.SideOf(room) == Mathf.SideOf(way) ? room : 0;
     }
 
     /// <summary>

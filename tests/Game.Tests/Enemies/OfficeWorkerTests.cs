@@ -47,6 +47,19 @@ public sealed class OfficeWorkerTests : IDisposable
     }
 
     [Fact]
+    public void StaffTooCloseBehindAColleagueTurnToTheHeroOnceAndWait()
+    {
+        SpawnHero(0);
+        Spawn(5).AI!.Enabled = false;
+        var worker = Spawn(5.3f);
+        worker.ForceFacingDirection(1);
+        _stage.WaitFor(() => worker.AI!.IsAgressive, 2);
+        _stage.Run(0.3f);
+        Assert.False(_stage.RunUntil(() => worker.FacingDirection != -1, 2));
+        Assert.Equal(5.3f, worker.Position.X, 0.4f);
+    }
+
+    [Fact]
     public void StaffRunPastAColleagueWhoAttacksFromAfar()
     {
         var hero = SpawnHero(0);
