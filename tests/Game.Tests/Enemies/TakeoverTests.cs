@@ -214,23 +214,49 @@ public sealed class TakeoverTests : GameTest
     public void HiredFightersTurnRoundForARivalBehindThem(string kind)
     {
         Enter(players: 1, "takeover");
-        var help = Figures.Spawn(12, template: kind).RequireComponent<Unit>();
-        help.AssignOriginalFaction(FactionType.Neutral);
-        help.AI!.SetOriginalXYFacingDirection(1);
+        var help = SpawnHired(kind, new(12, 0));
         var ahead = SpawnRival(14);
-        Stage.WaitFor(() => help.AI.TargetUnit == ahead, 3);
+        Stage.WaitFor(() => help.AI!.TargetUnit == ahead, 3);
         TowerRun.Fell(ahead);
         Stage.Run(2);
 
         var behind = SpawnRival(9);
         Assert.True(Stage.RunUntil(() => behind.Loss() > 0, 6), $"The fighter at {help.X} faces {help.Movement.FacingDirection}");
+    }
 
-        static Unit SpawnRival(float x)
-        {
-            var rival = Figures.Spawn(x, template: "rival-guard").RequireComponent<Unit>();
-            rival.AI!.Enabled = false;
-            return rival;
-        }
+    [Theory, InlineData("work-experience"), InlineData("picket"), InlineData("shop-steward")]
+    public void HiredFightersGetPastHeroesInsteadOfPushingThem(string kind)
+    {
+        Enter(players: 2, "takeover");
+        TowerRun.PutAll(new(-1, 0), Vector3.Right);
+        var help = SpawnHired(kind, new(-4, 0));
+        SpawnRival(6);
+        Stage.WaitFor(() => help.X > TowerRun.Hero(1).Position.X + 1, 4);
+        Assert.InRange(TowerRun.Hero(1).Position.X, -1, 1.5f);
+    }
+
+    [Fact]
+    public void HiredFightersSlipOffTheHeadsOfOthersBetweenTwoWaves()
+    {
+        Enter(players: 1, "takeover");
+        SpawnHired("shop-steward", new(4, 0));
+        var upper = SpawnHired("picket", new(4, 2.2f));
+        Stage.WaitFor(() => upper.Position.Y < 1.2f, 3);
+    }
+
+    private static Unit SpawnHired(string kind, Vector3 place)
+    {
+        var help = Figures.Spawn(place.X, place.Y, kind).RequireComponent<Unit>();
+        help.AssignOriginalFaction(FactionType.Neutral);
+        help.AI!.SetOriginalXYFacingDirection(1);
+        return help;
+    }
+
+    private static Unit SpawnRival(float x)
+    {
+        var rival = Figures.Spawn(x, template: "rival-guard").RequireComponent<Unit>();
+        rival.AI!.Enabled = false;
+        return rival;
     }
 
     private static EnemyWaveInfo Wave(string name) => Assets.Find<EnemyWaveInfo>(name)!;

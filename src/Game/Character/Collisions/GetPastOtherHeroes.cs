@@ -3,6 +3,7 @@ namespace CornerOffice.Character;
 /// <summary>
 /// Lets a hero pass through another one who has been in the way for a moment. Without this, both would only push each other in a corner
 /// or in a crowd of four. A hero who jumps or gets up from a seat passes at once, because an arm or knee of the other would hold them back.
+/// Fighters whom heroes hire pass through heroes in the same way.
 /// </summary>
 public sealed class GetPastOtherHeroes : Behaviour
 {

@@ -1,16 +1,16 @@
 namespace CornerOffice.Character;
 
-/// <summary>Lets a hero slip off a character that can't be stood on, such as another hero.</summary>
+/// <summary>Lets a character slip off another one that can't be stood on, such as a hero.</summary>
 public sealed class SlipOffWhenPerched : Behaviour
 {
     /// <summary>
-    /// Seconds near one height after which the hero counts as stuck. In a free jump, no hero stays near one height for so long.
+    /// Seconds near one height after which the character counts as stuck. In a free jump, nobody stays near one height for so long.
     /// </summary>
     private const float PerchedSeconds = 0.5f;
 
     private const float PerchedRange = 0.25f;
 
-    /// <summary>Seconds for which the hero passes through other characters while slipping off.</summary>
+    /// <summary>Seconds for which the character passes through others while slipping off.</summary>
     private const float PassingSeconds = 0.4f;
     private const float SlipSpeed = 6;
 
