@@ -186,6 +186,25 @@ public sealed class OfficeWorkerTests : IDisposable
     }
 
     [Fact]
+    public void ASearcherBelowAHeroWhoIsOutOfReachDoesNotTurnRoundAgainAndAgain()
+    {
+        Figures.Build(new(0, 1.4f, 0), new(3, 0.2f, 5), LayerNumbers.OneWayPlatform);
+        new GameObject("Ways").AddComponent<PathGrid>().Solid = LayerMasks.Ground;
+        Figures.Spawn(0, 1.5f);
+        var worker = Spawn(5, "climbing-clerk");
+        _stage.WaitFor(() => worker.Position.X < 0.5f, 4);
+
+        var (turns, facing) = (0, worker.FacingDirection);
+        for (var frame = 0; frame < 120; frame++)
+        {
+            _stage.Frame();
+            if (worker.FacingDirection != facing) turns++;
+            facing = worker.FacingDirection;
+        }
+        Assert.InRange(turns, 0, 4);
+    }
+
+    [Fact]
     public void APatrolVisitsItsPlacesAndCallsItsFriendsWhenItSeesSomebody()
     {
         LevelManager.SetLevelBeingLoaded(LevelInfo.RoroduzadFacility);

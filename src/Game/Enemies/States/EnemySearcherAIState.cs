@@ -23,8 +23,10 @@ public sealed class EnemySearcherAIState : EnemyAIState
             ai.CurrentWayPoint = 0;
             return;
         }
-        if (ai.CurrentWayPoint >= ai.WayPointCount) ai.CurrentWayPoint = 0;
-        FollowWay(ai);
+
+        // At the end of its path, the character waits for the next one. If it went back to the first corner, it would turn in every frame.
+        if (ai.CurrentWayPoint >= ai.WayPointCount) _direction = Vector3.Zero;
+        else FollowWay(ai);
     }
 
     public override void GetInput(EnemyAI ai, ref EnemyButtons buttons)
