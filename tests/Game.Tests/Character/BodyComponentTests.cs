@@ -39,6 +39,21 @@ public sealed class BodyComponentTests : IDisposable
     }
 
     [Fact]
+    public void CripplingBendsTwoInThreeArmJointsAndNoLegs()
+    {
+        var figures = Enumerable.Range(0, 15).Select(static _ => Spawn().RequireComponent<CharacterPhysics>()).ToArray();
+        _stage.Frame();
+        var joints = figures.SelectMany(static physics => physics.Joints).ToArray();
+        var rotations = Array.ConvertAll(joints, static joint => joint.joint.Transform.Rotation);
+
+        foreach (var physics in figures) physics.CrippleLimbs();
+
+        var bent = joints.Where((joint, i) => Quaternion.Angle(joint.joint.Transform.Rotation, rotations[i]) > 20).ToArray();
+        Assert.All(bent, static joint => Assert.True(joint.isArm));
+        Assert.InRange((float)bent.Length / joints.Count(static joint => joint.isArm), 0.5f, 0.8f);
+    }
+
+    [Fact]
     public void ADelayedChangeOfLegStrengthIsCancelledByANewerOne()
     {
         var figure = Spawn();

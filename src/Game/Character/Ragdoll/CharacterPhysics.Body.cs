@@ -4,7 +4,7 @@ namespace CornerOffice.Character;
 public sealed partial class CharacterPhysics
 {
     private const float LimpLimit = 150;
-    private const float ChanceToStayStraight = 0.66f;
+    private const float ChanceToBend = 0.66f;
 
     [Authored] private PhysicsMaterial _lowFrictionMaterial = null!;
 
@@ -109,7 +109,7 @@ public sealed partial class CharacterPhysics
         {
             if (!joint.isArm && !joint.isLeg) continue;
             joint.joint.AngularXLimit = new(-LimpLimit, LimpLimit);
-            if (Random.Value >= ChanceToStayStraight && joint.isArm && joint.previousJoint != null) Bend(joint);
+            if (Random.Value < ChanceToBend && joint.isArm && joint.previousJoint != null) Bend(joint);
             if (joint.isArm) joint.drive.spring *= 0.2f;
         }
         _faceAnimationForce *= 0.12f;
