@@ -49,6 +49,35 @@ public sealed class ReactionStateTests : IDisposable
         Assert.Equal(next, _worker.CurrentMovementState!.prefab!.Name);
     }
 
+    [Fact]
+    public void FrankFeedbackLeavesItsVictimOnNobodysSideForAMoment()
+    {
+        var victim = _ring.SendSturdy(1)[0];
+        _ring.Play("Slap 2");
+        _ring.WaitFor(() => victim.Faction == FactionType.Neutral, 0.5f);
+        Assert.True(victim.Movement.IsCurrentlyPlaying(victim.Movement.slapParade));
+        _ring.WaitFor(() => victim.Faction == FactionType.Enemy, 1);
+    }
+
+    /// <summary>A worker staggers round once more before falling. A boss must not go on with an attack, and so falls at once.</summary>
+    [Theory]
+    [InlineData("office-worker", "Slap Parade")]
+    [InlineData("lower-manager", "Death")]
+    public void WhoeverDiesOfFrankFeedbackDiesAsAnEnemy(string template, string state)
+    {
+        var victim = Figures.Spawn(6, template: template).RequireComponent<Unit>();
+        victim.AI!.Enabled = false;
+        _ring.Run(0.5f);
+        victim.Movement.PlayMovementState(Assets.Find<CharacterMovementState>("Backhander"), forceInterrupt: true);
+        var slap = Assets.Find<CharacterMovementState>("Slap 2")!.damageData;
+
+        victim.Health.TakeDamage(new(_ring.Hero, victim.Health.CurrentHealth, DamageType.Slap, slap));
+
+        Assert.Equal(state, victim.Movement.CurrentMovementState!.prefab!.Name);
+        Assert.Equal(FactionType.Enemy, victim.Faction);
+        _ring.WaitFor(() => victim.Movement.IsCurrentlyPlaying(victim.Movement.deathState), 1.5f);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -84,7 +84,7 @@ public sealed partial class CharacterMovement
     private void PlayDeath(Damage damage)
     {
         var hero = damage.owner == null ? null : damage.owner.Hero;
-        if (damage is { damageType: DamageType.Slap, data.special: true } && !IsInAir(1.3f))
+        if (slapParade != null && damage is { damageType: DamageType.Slap, data.special: true } && !IsInAir(1.3f))
         {
             PlaySlapParade(damage);
             _stunTime += 0.35f;

@@ -90,12 +90,12 @@ public sealed partial class CharacterMovement
 
     /// <summary>
     /// Plays the reaction to a <see cref="DamageData.special"/> slap: the character spins, is stunned, and is on nobody's side for a
-    /// moment.
+    /// moment. The dead stay on their side, or their death would not count as that of an enemy.
     /// </summary>
     public void PlaySlapParade(Damage damage)
     {
         ForceFacingDirection((int)Mathf.Sign(damage.damageVelocity.X));
-        _unit.AssignNewFaction(FactionType.Neutral, 0.6f);
+        if (_health.IsAlive) _unit.AssignNewFaction(FactionType.Neutral, 0.6f);
         if (_stunTime < 0.6f) SetStunTime(0.6f);
         Impose(slapParade, true);
         Spin(Axis.Y, torsoTorque: 45, headTorque: 10, time: 0.4f);
