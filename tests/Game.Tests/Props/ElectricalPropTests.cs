@@ -23,6 +23,8 @@ public sealed class ElectricalPropTests : IDisposable
         Assert.Equal(isShocked, flash.ActiveSelf);
         Assert.Equal(isShocked ? worker.Movement.Torso : null, rack.GetComponentInChildren<ConfigurableJoint>()?.ConnectedBody);
         _ring.WaitFor(() => !flash.ActiveSelf, 1.5f);
+        // Whoever still touches the rack gets new shocks, and is hurt only after the last one.
+        worker.Movement.CharacterPhysics.TeleportPosition(Vector3.Left * 3, stopMotion: true);
         Assert.Equal(isShocked, IsHurtSoon(worker));
     }
 

@@ -49,6 +49,22 @@ public sealed class ReactionStateTests : IDisposable
         Assert.Equal(next, _worker.CurrentMovementState!.prefab!.Name);
     }
 
+    /// <summary>The body flashes each time, and more than three flashes a second could harm some players.</summary>
+    [Fact]
+    public void AnElectricShockShowsTheBonesTwice()
+    {
+        var bones = _worker.RequireComponent<CharacterBonesDisplay>();
+        var (times, wasShown) = (0, false);
+        _worker.Health.TakeDamage(new(_ring.Hero, 1, DamageType.Electric, Assets.Find<DamageData>("Electric Damage 1")));
+        _ring.WaitFor(() =>
+        {
+            if (bones.Enabled && !wasShown) times++;
+            wasShown = bones.Enabled;
+            return !_worker.IsElectrocuted();
+        }, 4);
+        Assert.Equal(2, times);
+    }
+
     [Fact]
     public void FrankFeedbackLeavesItsVictimOnNobodysSideForAMoment()
     {
