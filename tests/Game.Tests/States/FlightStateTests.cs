@@ -52,6 +52,22 @@ public sealed class FlightStateTests : IDisposable
         }
     }
 
+    [Fact]
+    public void AHeadhunterFloatsWhileAimingAndStillHitsHeads()
+    {
+        var target = _ring.SendSturdy(3)[0];
+        var standing = Hero.Position.Y;
+        var hands = Hero.GameObject.Lead();
+        hands.Attack = true;
+        _ring.Run(0.05f);
+        Hero.PlayMovementState(State("Head Butt 2"), forceInterrupt: true);
+        _ring.Run(1);
+        Assert.InRange(Hero.Position.Y - standing, 0.25f, 0.6f);
+
+        hands.Attack = false;
+        _ring.WaitFor(() => target.Loss() > 0, 0.5f);
+    }
+
     /// <summary>
     /// The teleport covers 3.5 units if there is room. If not, it ends just beyond the wall, before the wall, or where it began.
     /// </summary>
