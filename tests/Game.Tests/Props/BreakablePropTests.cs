@@ -79,6 +79,22 @@ public sealed class BreakablePropTests : IDisposable
         _ring.WaitFor(() => furniture.Any(static prop => prop == null), 1);
     }
 
+    /// <summary>Staff who are on their way to a hero run into it, and must not slip before anybody has kicked it.</summary>
+    [Fact]
+    public void ARunnerOnlyPushesThePrinterOnWheelsAndABlowSpillsPaperOnWhichStaffSlip()
+    {
+        var printer = PropKit.Place("rolling-printer", new(4, 0, 0.2f)).RequireComponent<BreakableProp>();
+        var runner = _ring.Hero.Movement.GameObject.Lead();
+        runner.Way = 1;
+        _ring.WaitFor(() => _ring.Hero.X > 8, 2);
+        runner.Way = 0;
+        Assert.True(printer != null);
+
+        var worker = _ring.SendSturdy(printer.Transform.Position.X + 0.8f)[0];
+        Strike(printer);
+        _ring.WaitFor(() => worker.Movement.IsCurrentlyPlaying(Assets.Find<CharacterMovementState>("Slip Backwards")), 0.5f);
+    }
+
     [Theory]
     [InlineData(2, true)]
     [InlineData(2, false)]
