@@ -61,7 +61,7 @@ public sealed partial class DamageData : ScriptableEnum
 
     /// <summary>
     /// Whether a slap makes its victim <see cref="FactionType.Neutral"/> for a moment, unless the victim is in the air. Has no effect on
-    /// hits that aren't slaps.
+    /// hits that aren't slaps, nor on heroes and bosses.
     /// </summary>
     public bool special;
 

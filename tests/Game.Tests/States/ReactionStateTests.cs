@@ -75,6 +75,20 @@ public sealed class ReactionStateTests : IDisposable
         _ring.WaitFor(() => victim.Faction == FactionType.Enemy, 1);
     }
 
+    /// <summary>In the fight for the only chair, heroes hit each other. A hero on nobody's side would count as staff.</summary>
+    [Fact]
+    public void AHeroWhoGetsFrankFeedbackStaysAHero()
+    {
+        LevelManager.FriendlyFire = true;
+        var friend = Figures.Spawn(1).RequireComponent<Unit>();
+        _ring.Run(0.5f);
+        _ring.Play("Slap 2");
+        _ring.WaitFor(() => friend.Loss() > 0, 0.5f);
+        _ring.Run(0.1f);
+        Assert.True(friend.Movement.IsCurrentlyPlaying(friend.Movement.slapSpin));
+        Assert.Equal(FactionType.Hero, friend.Faction);
+    }
+
     /// <summary>A worker staggers round once more before falling. A boss must not go on with an attack, and so falls at once.</summary>
     [Theory]
     [InlineData("office-worker", "Slap Parade")]

@@ -68,7 +68,7 @@ public sealed partial class CharacterMovement
     private void ReactToSlap(Damage damage, bool isForced)
     {
         var isInAir = IsInAir(1);
-        if (!isInAir && damage.data is { special: true }) PlaySlapParade(damage);
+        if (!isInAir && slapParade != null && damage.data is { special: true }) PlaySlapParade(damage);
         else
         {
             Impose(isInAir ? stunnedState : slapSpin, isForced);

@@ -73,7 +73,12 @@ public sealed partial class CharacterMovement
     public CharacterMovementState? onFireState;
     public CharacterMovementState? electrocuteState;
     public CharacterMovementState? slapSpin;
+
+    /// <summary>
+    /// The reaction to a <see cref="DamageData.special"/> slap. Heroes and bosses have none, and react as to any other slap.
+    /// </summary>
     public CharacterMovementState? slapParade;
+
     public CharacterMovementState? standingPanic;
     public CharacterMovementState? confusedState;
     public CharacterMovementState? confusedStateUpwards;
