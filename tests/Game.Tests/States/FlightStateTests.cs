@@ -68,6 +68,21 @@ public sealed class FlightStateTests : IDisposable
         _ring.WaitFor(() => target.Loss() > 0, 0.5f);
     }
 
+    [Fact]
+    public void AHeadhunterWhoFallsFromHighUpIsNotShotAtTheFloor()
+    {
+        Hero.CharacterPhysics.TeleportPosition(Vector3.Up * 20, stopMotion: true);
+        Hero.GameObject.Lead().Attack = true;
+        Hero.PlayMovementState(State("Head Butt 2"), forceInterrupt: true);
+        var speed = 0f;
+        _ring.WaitFor(() =>
+        {
+            speed = MathF.Max(speed, -Hero.Torso.Velocity.Y);
+            return Hero.IsNearGround();
+        }, 2);
+        Assert.InRange(speed, 10, 30);
+    }
+
     /// <summary>
     /// The teleport covers 3.5 units if there is room. If not, it ends just beyond the wall, before the wall, or where it began.
     /// </summary>

@@ -6,6 +6,12 @@ public sealed class ChargeUpMovementState : SlowMovementMovementState
     /// <summary>The distance below the hover height at which the body is lifted harder.</summary>
     private const float FarBelow = 0.3f;
 
+    /// <summary>
+    /// The distance above the hover height from which the body is drawn down no harder. It then falls about as fast as without hovering. A
+    /// pull that kept growing would tear a hero who falls from high up through the floor.
+    /// </summary>
+    private const float FarAbove = 3;
+
     public float maxDuration = 4;
     public float minDuration = 0.4f;
     public CharacterMovementState? followUpState;
@@ -62,7 +68,7 @@ public sealed class ChargeUpMovementState : SlowMovementMovementState
 
     private void Hover(CharacterMovement character, float time)
     {
-        var missing = hoverHeight - character.GetHeightOffGround(0, excludeEnemies: true);
+        var missing = MathF.Max(hoverHeight - character.GetHeightOffGround(0, excludeEnemies: true), -FarAbove);
         character.AddVelocityToAllBodies(Vector3.Up * ((missing > FarBelow ? 17 : 15) * Time.Delta));
 
         var settled = Mathf.Clamp01(time + 0.5f);
