@@ -81,7 +81,7 @@ public sealed class BreakablePropTests : IDisposable
 
     /// <summary>Staff who are on their way to a hero run into it, and must not slip before anybody has kicked it.</summary>
     [Fact]
-    public void ARunnerOnlyPushesThePrinterOnWheelsAndABlowSpillsPaperOnWhichStaffSlip()
+    public void OnlyABlowBreaksThePrinterOnWheelsAndStaffSlipOnItsPaper()
     {
         var printer = PropKit.Place("rolling-printer", new(4, 0, 0.2f)).RequireComponent<BreakableProp>();
         var runner = _ring.Hero.Movement.GameObject.Lead();

@@ -93,7 +93,7 @@ public sealed class ReactionStateTests : IDisposable
     [Theory]
     [InlineData("office-worker", "Slap Parade")]
     [InlineData("lower-manager", "Death")]
-    public void WhoeverDiesOfFrankFeedbackDiesAsAnEnemy(string template, string state)
+    public void AVictimKilledByFrankFeedbackDiesAsAnEnemy(string template, string state)
     {
         var victim = Figures.Spawn(6, template: template).RequireComponent<Unit>();
         victim.AI!.Enabled = false;

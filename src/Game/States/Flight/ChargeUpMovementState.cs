@@ -7,8 +7,8 @@ public sealed class ChargeUpMovementState : SlowMovementMovementState
     private const float FarBelow = 0.3f;
 
     /// <summary>
-    /// The distance above the hover height from which the body is drawn down no harder. It then falls about as fast as without hovering. A
-    /// pull that kept growing would tear a hero who falls from high up through the floor.
+    /// The distance above the hover height from which the body is drawn down no harder. It then falls about as fast as without hovering. If
+    /// the pull kept growing, a hero who falls from high up could go through the floor.
     /// </summary>
     private const float FarAbove = 3;
 
