@@ -22,8 +22,7 @@ public sealed class OfficeWorkerTests : IDisposable
         Assert.InRange(worker.Torso.Position.Z, 1, 1.6f);
 
         hero.CharacterPhysics.TeleportPosition(new(8, 0, 0), true);
-        _stage.WaitFor(() => worker.AI!.IsAgressive, 3);
-        _stage.WaitFor(() => worker.IsPlayingLastAttackState, 4);
+        _stage.WaitFor(() => worker.LastAttackTime > 0, 7);
         Assert.Equal(0, worker.Torso.Position.Z, 0.1f);
         Assert.InRange(MathF.Abs(worker.Position.X - hero.Position.X), 0.3f, 1.8f);
     }

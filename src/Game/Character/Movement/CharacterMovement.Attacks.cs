@@ -105,12 +105,12 @@ public sealed partial class CharacterMovement
 
     /// <summary>
     /// Remembers an attack button that was pressed a moment too early, during another move. It counts as soon as the character can move.
-    /// A stun cancels it, and so does a pause, except in the credits.
+    /// A stun cancels it, and so does a pause, except in the credits. A character who sits only gets up.
     /// </summary>
     private void BufferAttackPress()
     {
         if (_wantsToAttackFor > 0) _wantsToAttackFor -= Time.Delta;
-        if (_input.PressPrimary()) _wantsToAttackFor = AttackBufferSeconds;
+        if (_input.PressPrimary() && !IsBusyWorking()) _wantsToAttackFor = AttackBufferSeconds;
         if (IsStunned || (IsTimePaused && LevelManager.Level != LevelInfo.Credits)) _wantsToAttackFor = 0;
     }
 
