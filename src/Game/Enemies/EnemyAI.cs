@@ -38,7 +38,6 @@ public sealed partial class EnemyAI : Behaviour
     private AIAttention? _aiAttention;
     private float _pauseTime;
     private bool _justHoldLeft;
-    private bool _tryStopWorking;
 
     public Unit Unit => _unit;
     public CharacterMovement Movement => _movement;
@@ -113,7 +112,6 @@ public sealed partial class EnemyAI : Behaviour
     public void GetInput(out EnemyButtons buttons)
     {
         buttons = default;
-        if (_tryStopWorking) _tryStopWorking = buttons.Primary = buttons.Melee = _movement.IsBusyWorking();
         if (_justHoldLeft) buttons.Left = true;
         else if (!IsHeldBack && _currentState is { } state) state.GetInput(this, ref buttons);
     }
@@ -133,7 +131,11 @@ public sealed partial class EnemyAI : Behaviour
     public void SetJustHoldLeftTrue() => _justHoldLeft = true;
 
     /// <summary>Makes the character leave its desk. Has no effect in levels that are seen from above.</summary>
-    public void TryStopWorking() => _tryStopWorking = true;
+    public void TryStopWorking()
+    {
+        if (LevelManager.MovingOnXZ) return;
+        _movement.CurrentMovementState?.ExitChair(_movement, _movement.CharacterPhysics, _movement.CurrentMovementStateTimer);
+    }
 
     public void SetCanPatrol(bool canPatrol) => CanPatrol = canPatrol;
     public void SetMoveOnXZPlane(bool onXZ) => MoveOnXZPlane = onXZ;

@@ -27,6 +27,18 @@ public sealed class OfficeWorkerTests : IDisposable
         Assert.InRange(MathF.Abs(worker.Position.X - hero.Position.X), 0.3f, 1.8f);
     }
 
+    /// <summary>Some moves make people run, even those who sit at a desk.</summary>
+    [Fact]
+    public void ASeatedWorkerWhoIsSentAwayGetsUpAndRuns()
+    {
+        var worker = SpawnAtDesk(0);
+        _stage.Run(1);
+        Assert.True(worker.IsBusyWorking());
+        worker.ForceFacingDirection(1);
+        worker.AI!.TransitionToRunningForwardState(2);
+        _stage.WaitFor(() => worker.Position.X > 4, 2);
+    }
+
     [Fact]
     public void StaffInAQueueKeepTheirDistance()
     {

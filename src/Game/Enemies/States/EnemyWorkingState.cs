@@ -26,6 +26,9 @@ public sealed class EnemyWorkingState : EnemyAIState
         else if (_timer >= FirstCheck && ai.WillGetUpFromWorking) CheckForCompany(ai);
     }
 
+    /// <summary>Makes the character get up if it still sits, because it can neither run nor fight on a chair.</summary>
+    public override void ExitState(EnemyAI ai) => ai.TryStopWorking();
+
     /// <summary>Makes the character stand up if it sits, and then look for a target.</summary>
     public void StopWorking(EnemyAI ai)
     {
