@@ -102,6 +102,33 @@ public sealed class SeatTests : IDisposable
             }
     }
 
+    /// <summary>The hero needs 0.2 seconds to get up, and the second press comes in this time.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void TheFirstHitKeyMakesAHeroGetUpAndTheSecondStrikes(int presses)
+    {
+        Figures.Invite(1);
+        _stage.Frame();
+        var chair = AddWorkplace(x: 0);
+        var hero = Figures.Spawn(0.3f).RequireComponent<CharacterMovement>();
+        hero.InitialiseWithInput(PlayerManager.Main!.Input);
+        _stage.Run(0.3f);
+        hero.SitOnChair(chair);
+        _stage.Run(2.5f);
+
+        for (var i = 0; i < presses; i++)
+        {
+            _stage.Hands.Hold(Key.J);
+            _stage.Run(0.05f);
+            _stage.Hands.Release(Key.J);
+            _stage.Run(0.05f);
+        }
+        _stage.Run(1);
+        Assert.Null(hero.SittingOnChair);
+        Assert.Equal(presses > 1, hero.LastAttackTime > 0);
+    }
+
     [Fact]
     public void ADeskChairCanBeSatOnAgainAndAgain()
     {

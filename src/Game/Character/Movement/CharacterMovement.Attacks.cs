@@ -105,12 +105,13 @@ public sealed partial class CharacterMovement
 
     /// <summary>
     /// Remembers an attack button that was pressed a moment too early, during another move. It counts as soon as the character can move.
-    /// A stun cancels it, and so does a pause, except in the credits. A character who sits only gets up.
+    /// A stun cancels it, and so does a pause, except in the credits. The press that makes a character get up doesn't count.
     /// </summary>
     private void BufferAttackPress()
     {
         if (_wantsToAttackFor > 0) _wantsToAttackFor -= Time.Delta;
-        if (_input.PressPrimary() && !IsBusyWorking()) _wantsToAttackFor = AttackBufferSeconds;
+        if (_input.PressPrimary() && _currentMovementState is not SitOnChairMovementState { UsesAttackPress: true })
+            _wantsToAttackFor = AttackBufferSeconds;
         if (IsStunned || (IsTimePaused && LevelManager.Level != LevelInfo.Credits)) _wantsToAttackFor = 0;
     }
 

@@ -47,6 +47,7 @@ public sealed partial class SitOnChairMovementState : CharacterMovementState
     private bool _playingSounds;
     private bool _firstStep = true;
     private bool _isExiting;
+    private int _exitFrame;
     private bool _sleepPromptSpawned;
     private float _speedUpTime;
     private float _exitTime;
@@ -56,6 +57,9 @@ public sealed partial class SitOnChairMovementState : CharacterMovementState
 
     /// <summary>Whether the character has left the seat, and is on the way to where the others fight.</summary>
     public bool IsGettingUp => _isExiting;
+
+    /// <summary>Whether an attack button that is pressed in this frame only makes the character get up.</summary>
+    public bool UsesAttackPress => !_isExiting || _exitFrame == Time.Frame;
 
     protected override IEnumerable<string> ClipNames => [fullBodyAnimationState, exitStateName];
 
@@ -114,7 +118,7 @@ public sealed partial class SitOnChairMovementState : CharacterMovementState
         // In levels that are seen from above, the character is pushed off the chair until this time. In all others, the character goes
         // back to the lane, and this time matters only if the way is blocked.
         _exitTime = MathF.Min(3 * time, time + (LevelManager.MovingOnXZ ? StepOffSeconds : LongestWaySeconds));
-        _isExiting = true;
+        (_isExiting, _exitFrame) = (true, Time.Frame);
         WakeUp(character);
         physics.animator.Play(exitStateName, layer: 0, normalizedTime: 0);
         physics.SetMaintainHeightOffset(-0.07f);
