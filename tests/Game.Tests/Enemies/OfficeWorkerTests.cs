@@ -28,15 +28,17 @@ public sealed class OfficeWorkerTests : IDisposable
     }
 
     /// <summary>Some moves make people run, even those who sit at a desk.</summary>
-    [Fact]
-    public void ASeatedWorkerWhoIsSentAwayGetsUpAndRuns()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(-1)]
+    public void ASeatedWorkerWhoIsSentAwayGetsUpAndRuns(int side)
     {
         var worker = SpawnAtDesk(0);
         _stage.Run(1);
         Assert.True(worker.IsBusyWorking());
-        worker.ForceFacingDirection(1);
+        worker.ForceFacingDirection(side);
         worker.AI!.TransitionToRunningForwardState(2);
-        _stage.WaitFor(() => worker.Position.X > 4, 2);
+        _stage.WaitFor(() => worker.Position.X * side > 4, 2);
     }
 
     [Fact]

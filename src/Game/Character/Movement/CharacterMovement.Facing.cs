@@ -62,11 +62,12 @@ public sealed partial class CharacterMovement
     public void SetXYWalking() => _moveOnXZPlane = true;
 
     /// <summary>
-    /// Turns the character, whatever direction it wanted before. Does nothing while <see cref="IsWalkingOnXZPlane"/> is true.
+    /// Turns the character, whatever direction it wanted before. One who sits turns when it gets up. Does nothing in levels that are seen
+    /// from above.
     /// </summary>
     public void ForceFacingDirection(int facing)
     {
-        if (!_moveOnXZPlane) (_facingDirection, _wantsToTurnFor) = (facing, 0);
+        if (!LevelManager.MovingOnXZ) (_facingDirection, _wantsToTurnFor) = (facing, 0);
     }
 
     public void ForceFacingDirection(Vector3 facing) => _xzFacing = Quaternion.LookRotation(facing);
