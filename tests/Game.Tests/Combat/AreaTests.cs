@@ -57,6 +57,24 @@ public sealed class AreaTests : IDisposable
     }
 
     [Fact]
+    public void AFallenColleaguesCloudSparesTheHeroAndItsBlastHitsStaff()
+    {
+        GainGasLeak();
+        var crowd = _ring.SendSturdy(2.2f, 4);
+        var fallen = crowd[0].Movement;
+        fallen.ForceFacingDirection(1);
+        crowd[0].Health.TakeDamage(new(_ring.Hero, Ring.SturdyHealth, DamageType.Melee, fallen.Position, Vector3.Zero, null));
+        fallen.PlayMovementState(fallen.deathFartState, forceInterrupt: true);
+        _ring.WaitFor(() => Ring.Triggers.Length > 0, 1);
+        _ring.Run(0.2f);
+        Assert.False(_ring.Hero.Movement.IsStunned);
+
+        EnemyMovementTrigger.TryExplodeFartsInRange(fallen.Position, range: 3);
+        _ring.WaitFor(() => crowd[1].Movement.IsStunned, 0.6f);
+        Assert.False(_ring.Hero.Movement.IsStunned);
+    }
+
+    [Fact]
     public void AHeroWhoPointsMovesGasCloudsButNoFire()
     {
         var (cloud, fire) = (Ring.Put<EnemyMovementTrigger>("gas-cloud", 0), Ring.Put<EnemyMovementTrigger>("floor-fire", 1));

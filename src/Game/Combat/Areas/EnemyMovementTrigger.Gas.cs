@@ -95,7 +95,10 @@ public sealed partial class EnemyMovementTrigger
         IsExploding = true;
         _igniteSound.Play(Transform.Position);
         yield return Wait.Seconds(waitTime);
-        Instantiate(_explosionOnFireDMGPrefab!, Transform.Position, Quaternion.Identity).Setup(owner.OrNull()?.Movement);
+
+        // If a fallen colleague left the cloud, the blast belongs to the hero to blame. Otherwise it would hurt heroes and spare staff.
+        var bomber = _culprit.OrNull() ?? owner.OrNull();
+        Instantiate(_explosionOnFireDMGPrefab!, Transform.Position, Quaternion.Identity).Setup(bomber?.Movement);
         Destroy(GameObject);
     }
 
