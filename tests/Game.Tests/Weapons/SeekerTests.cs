@@ -143,6 +143,16 @@ public sealed class SeekerTests : IDisposable
         Assert.All(crowd, unit => Assert.InRange(unit.X - lure.Position.X, -2, 2));
     }
 
+    [Fact]
+    public void ALureDistractsAnEnemyAsSoonAsItHasFinishedItsBlow()
+    {
+        var worker = _ring.SendSturdy(3)[0];
+        _ring.Hero.Fire("lure", new(3, Shots.ChestHeight));
+        _ring.Run(1.9f);
+        worker.Movement.PlayMovementState(Assets.Find<CharacterMovementState>("Put Foot Down"), forceInterrupt: true);
+        _ring.WaitFor(() => worker.Movement.CurrentMovementState is MakingOutMovementState, 3);
+    }
+
     [Theory, InlineData(false), InlineData(true)]
     public void AMagnetHoldsEnemiesUntilItEndsOrIsRemoved(bool isRemoved)
     {

@@ -37,6 +37,10 @@ public sealed class PheromoneAttractor : AreaBomb
         character.ForceFacingDirection(xDifference >= 0 ? 1 : -1);
         character.AI.TransitionToRunningForwardState(seconds);
         yield return Wait.Seconds(seconds);
-        if (character != null && character.Health.IsAlive) character.PlayMovementState(_pheromonesMovementState, forceInterrupt: false);
+        if (character == null || !character.Health.IsAlive) yield break;
+        var isDistracted = character.PlayMovementState(_pheromonesMovementState, forceInterrupt: false);
+
+        // In the middle of a blow, staff finish the blow first. Only bosses then forget about the lure.
+        if (!isDistracted && character.idleIgnoreDistractionsState == null) character.QueueMovementState(_pheromonesMovementState);
     }
 }
