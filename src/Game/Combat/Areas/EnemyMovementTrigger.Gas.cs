@@ -96,9 +96,8 @@ public sealed partial class EnemyMovementTrigger
         _igniteSound.Play(Transform.Position);
         yield return Wait.Seconds(waitTime);
 
-        // If a fallen colleague left the cloud, the blast belongs to the hero to blame. Otherwise it would hurt heroes and spare staff.
-        var bomber = _culprit.OrNull() ?? owner.OrNull();
-        Instantiate(_explosionOnFireDMGPrefab!, Transform.Position, Quaternion.Identity).Setup(bomber?.Movement);
+        // The owner can be a fallen colleague, whose own blast would hurt heroes and spare staff.
+        Instantiate(_explosionOnFireDMGPrefab!, Transform.Position, Quaternion.Identity).Setup(Culprit?.Movement);
         Destroy(GameObject);
     }
 
@@ -121,7 +120,7 @@ public sealed partial class EnemyMovementTrigger
         _splitSound.Play(Transform.Position);
         Log.Info($"Offset ! {direction}");
         var part = Instantiate(template, Transform.Position + direction * 0.12f, Quaternion.Identity);
-        (part.owner, part._culprit, part._life) = (owner, _culprit, _startingLife);
+        (part.owner, part.Culprit, part._life) = (owner, Culprit, _startingLife);
         if (_enhanced) part.UseEnhancedState();
 
         var velocity = direction * SplitSpeed + (_rigidBody == null ? Vector3.Zero : _rigidBody.Velocity);

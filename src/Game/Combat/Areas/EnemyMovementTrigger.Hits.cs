@@ -57,7 +57,7 @@ public sealed partial class EnemyMovementTrigger
 
     private void Affect(CharacterMovement character)
     {
-        character.Health.Blame(_culprit.OrNull() ?? owner);
+        character.Health.Blame(Culprit);
         if (_damageData is { } data) Hurt(character, data);
         if (_enhanced && _canCauseBarfIfEnhanced && _barfData != null) character.Unit.AnimationMessages?.BarfDelayed(_barfData);
         TriggerReactionState(character);
@@ -85,7 +85,7 @@ public sealed partial class EnemyMovementTrigger
         var velocity = maker?.Movement.FacingDirection is { } facing ? data.GetExtraForce(facing, facing, heroVictim) : Vector3.Zero;
         character.Health.TakeDamage(new(maker, amount, data.damageType, Transform.Position, velocity, data)
         {
-            Culprit = _culprit,
+            Culprit = Culprit,
             damagedRigidbody = character.Torso,
             explosionForce = data.explosionForce,
         });

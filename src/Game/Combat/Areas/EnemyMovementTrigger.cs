@@ -37,9 +37,6 @@ public sealed partial class EnemyMovementTrigger : Behaviour
     /// <summary>The unit to which the area belongs. It is never affected itself.</summary>
     [NotAuthored] public Unit? owner;
 
-    /// <summary>The unit that is to blame for what the area does. If it is null, the owner is.</summary>
-    private Unit? _culprit;
-
     /// <summary>Seconds until the area disappears.</summary>
     [Authored] private float _life = 2;
 
@@ -65,6 +62,9 @@ public sealed partial class EnemyMovementTrigger : Behaviour
     private float _checkCounter;
 
     public bool IsFire => _isFire;
+
+    /// <summary>The unit that is to blame for what the area does: the owner, unless another unit was set.</summary>
+    private Unit? Culprit { get => field.OrNull() ?? owner.OrNull(); set; }
 
     private Vector3 Center => (_zeroZ && !LevelManager.MovingOnXZ ? Transform.Position.WithZ(0) : Transform.Position) + offset;
 
@@ -110,7 +110,7 @@ public sealed partial class EnemyMovementTrigger : Behaviour
         _existingTriggers.Clear();
     }
 
-    public void Setup(Unit? owner, Unit? culprit = null) => (this.owner, _culprit) = (owner, culprit);
+    public void Setup(Unit? owner, Unit? culprit = null) => (this.owner, Culprit) = (owner, culprit);
     public void SetLife(float life) => _life = life;
 
     private void DropToGround()
