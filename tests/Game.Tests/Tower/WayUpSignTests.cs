@@ -361,7 +361,9 @@ public sealed class WayUpSignTests : IDisposable
     public void TheWayUpSignMentionsAnUnseenBossWhileHeLives()
     {
         var boss = TowerRun.BeginAtBoss(_stage.Run, "head-of-lunch");
-        boss.AI!.Enabled = false;
+        // If he had seen the hero, the camera would show him.
+        boss.AI!.ClearEnemyTarget();
+        boss.AI.Enabled = false;
         var floor = LevelGenerator.Instance.GetFloor(boss.Position.Y)!;
         TowerRun.Put(boss.Movement, new(-14, floor.Bottom, 0));
         TowerRun.Put(TowerRun.Hero(), new(13, floor.Bottom, 0));
