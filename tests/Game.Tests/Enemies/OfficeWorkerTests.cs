@@ -27,6 +27,17 @@ public sealed class OfficeWorkerTests : IDisposable
         Assert.InRange(MathF.Abs(worker.Position.X - hero.Position.X), 0.3f, 1.8f);
     }
 
+    /// <summary>A hit knocks the worker off the chair, and the hero who has shot is too far away to be noticed.</summary>
+    [Fact]
+    public void AWorkerWhoIsHurtFromFarAwayFightsBack()
+    {
+        var worker = SpawnAtDesk(0);
+        var hero = SpawnHero(-12);
+        _stage.Run(2);
+        worker.Health.TakeDamage(new(hero.Unit, 1, DamageType.Bullet, Assets.Find<DamageData>("Bullet Staple Damage")));
+        _stage.WaitFor(() => worker.LastAttackTime > 0, 7);
+    }
+
     /// <summary>Some moves make people run, even those who sit at a desk.</summary>
     [Theory]
     [InlineData(1)]

@@ -1,8 +1,8 @@
 namespace CornerOffice.Enemies;
 
 /// <summary>
-/// The character types at a desk, and gets up when a target comes near. In levels that are seen from the side, a neutral character also
-/// gets up for any hero.
+/// The character types at a desk, and gets up when a target comes near. In levels that are seen from the side, the character also stops
+/// working when somebody hurts it, and a neutral character gets up for any hero.
 /// </summary>
 public sealed class EnemyWorkingState : EnemyAIState
 {
@@ -107,6 +107,7 @@ public sealed class EnemyWorkingState : EnemyAIState
         var range = ai.getUpFromWorkDistance;
         if (LevelManager.MovingOnXZ)
             return ai.GetTargetDistance() < range && ai.PlayerInSight(range, sightAngle: 120, raycastRadius: 0.03f);
+        if (unit.Health.LastUnitToCauseDamage != null) return true;
         if (ai.TargetUnit is { } target && target.Floor == unit.Floor && IsNear(target.Position)) return true;
         return unit.Faction == FactionType.Neutral && UnitManager.Instance.LivingHeroes.Exists(
             hero => hero.Floor == unit.Floor && IsNear(hero.Position));
