@@ -23,7 +23,7 @@ public sealed class EnemyWorkingState : EnemyAIState
         Type(ai);
         _timer += Time.Delta;
         if (_transitionDelay > 0 && (_transitionDelay -= Time.Delta) <= 0) LeaveWork(ai);
-        else if (_timer >= FirstCheck && ai.WillGetUpFromWorking) CheckForCompany(ai);
+        else if (_timer >= FirstCheck && ai.WillGetUpFromWorking) CheckForDisturbance(ai);
     }
 
     /// <summary>Makes the character get up if it still sits, because it can neither run nor fight on a chair.</summary>
@@ -91,9 +91,9 @@ public sealed class EnemyWorkingState : EnemyAIState
         ai.LookForEnemy();
     }
 
-    private void CheckForCompany(EnemyAI ai)
+    private void CheckForDisturbance(EnemyAI ai)
     {
-        if (HasCompany(ai))
+        if (IsDisturbed(ai))
         {
             StopWorking(ai);
             _timer -= 2;
@@ -101,7 +101,7 @@ public sealed class EnemyWorkingState : EnemyAIState
         else _timer -= 0.1f + (LevelManager.MovingOnXZ ? 0.3f : 0.5f) * Random.Value;
     }
 
-    private static bool HasCompany(EnemyAI ai)
+    private static bool IsDisturbed(EnemyAI ai)
     {
         var unit = ai.Unit;
         var range = ai.getUpFromWorkDistance;
