@@ -10,7 +10,7 @@ public sealed partial class UnitManager
 
     private Unit? _highestHero;
 
-    /// <summary>The living heroes of all players. Use a copy in code that may kill them, since that changes the list.</summary>
+    /// <summary>The living heroes of all players. Heroes leave the list as they die, so code that may kill them must use a copy.</summary>
     public List<Unit> LivingHeroes => _allHeroes;
 
     /// <summary>Whether all living heroes sit on chairs. Also true if there are none.</summary>

@@ -1,5 +1,3 @@
-using CornerOffice.Tests.Abilities;
-
 namespace CornerOffice.Tests.Enemies;
 
 /// <summary>Tests of presents. A heart is a present that gives health.</summary>

@@ -1,5 +1,3 @@
-using CornerOffice.Tests.Abilities;
-
 namespace CornerOffice.Tests.Flow;
 
 /// <summary>Tests of everything that slows time, in every possible pair, in the running tower.</summary>

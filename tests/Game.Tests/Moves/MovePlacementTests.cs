@@ -1,5 +1,3 @@
-using CornerOffice.Tests.Abilities;
-
 namespace CornerOffice.Tests.Moves;
 
 public sealed class MovePlacementTests : TowerTest

@@ -1,5 +1,3 @@
-using CornerOffice.Tests.Abilities;
-
 namespace CornerOffice.Tests.Moves;
 
 /// <summary>Tests of moves that need the real tower, such as its floors or its pause menu.</summary>

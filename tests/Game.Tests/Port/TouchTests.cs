@@ -1,4 +1,3 @@
-using CornerOffice.Tests.Abilities;
 using static CornerOffice.Port.MobileButton.MyEnum;
 
 namespace CornerOffice.Tests.Port;

@@ -1,5 +1,3 @@
-using CornerOffice.Tests.Abilities;
-
 namespace CornerOffice.Tests.Presentation;
 
 /// <summary>Tests that keys which are pressed in a menu, or just before it opens, don't affect the hero behind it.</summary>

@@ -1,5 +1,3 @@
-using CornerOffice.Tests.Abilities;
-
 namespace CornerOffice.Tests.Sound;
 
 /// <summary>Tests that compare the loudness of sounds and music, measured at the output of the mixer.</summary>

@@ -1,5 +1,3 @@
-using CornerOffice.Tests.Abilities;
-
 namespace CornerOffice.Tests.Weapons;
 
 public sealed class LyingWeaponTests : TowerTest

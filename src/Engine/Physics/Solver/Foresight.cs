@@ -17,6 +17,9 @@ internal sealed class Foresight(World solver)
     // The search starts this far behind the body. Without this, a thing that the body has just reached would count as passed.
     private const float StepBack = 0.001f;
 
+    // The contact points are sought with the shapes this far inside each other. If the shapes only touched, some points would be missed.
+    private const float Overlap = 0.001f;
+
     private readonly List<IDynamicTreeProxy> _near = [];
 
     private readonly record struct Meeting(ColliderShape Other, float After, JVector OwnPoint, JVector OtherPoint, JVector Normal);
@@ -62,7 +65,7 @@ internal sealed class Foresight(World solver)
         var (a, b, pointA, pointB, normal) = (shape, meeting.Other, meeting.OwnPoint, meeting.OtherPoint, meeting.Normal);
         if (a.ShapeId > b.ShapeId) (a, b, pointA, pointB, normal) = (b, a, pointB, pointA, -normal);
         var (first, second) = (a.RigidBody, b.RigidBody);
-        var (wayA, wayB) = (first.Velocity * meeting.After + normal * StepBack, second.Velocity * meeting.After);
+        var (wayA, wayB) = (first.Velocity * meeting.After + normal * Overlap, second.Velocity * meeting.After);
 
         var manifold = default(CollisionManifold);
         manifold.BuildManifold(a.ConvexShape, b.ConvexShape, first.Orientation, second.Orientation, first.Position + wayA,

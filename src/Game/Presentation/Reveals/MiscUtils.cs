@@ -39,6 +39,7 @@ public static class MiscUtils
     public static Vector2 GetRelativePosition(RectTransform rect, RectTransform newParentRect) =>
         newParentRect.InverseTransformPoint(rect.TransformPoint(rect.Rect.Center));
 
+    /// <summary>Returns whether two modes are the same. Nothing in the game calls this.</summary>
     public static bool Equals(DisplayMode res, DisplayMode otherRes) => res == otherRes;
 
     /// <summary>

@@ -17,7 +17,11 @@ public sealed class PlayerDetails : Behaviour
     public VontelColorConfig Colors
     {
         get;
-        private set => RequireComponent<PlayerInput>().ControlSet.Color = (field = value).playerUIColor;
+        private set
+        {
+            field = value;
+            RequireComponent<PlayerInput>().ControlSet.Color = value.playerUIColor;
+        }
     } = null!;
 
     public static string SignOf(int playerIndex) => $"<sprite=Person>{playerIndex + 1}";

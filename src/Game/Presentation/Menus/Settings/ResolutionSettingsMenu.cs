@@ -62,5 +62,5 @@ public sealed class ResolutionSettingsMenu : Behaviour
         foreach (var option in _checkBoxOptions) option.InitialiseCheckBoxState(IsCurrent(_possibleResolutions[option.ListItemIndex]));
     }
 
-    private static bool IsCurrent(DisplayMode mode) => MiscUtils.Equals(mode, Screen.ChosenMode);
+    private static bool IsCurrent(DisplayMode mode) => mode == Screen.ChosenMode;
 }

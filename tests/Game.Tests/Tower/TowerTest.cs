@@ -1,4 +1,4 @@
-namespace CornerOffice.Tests.Abilities;
+namespace CornerOffice.Tests;
 
 /// <summary>The base of tests in the tower. No waves arrive, and the enemies don't act at first.</summary>
 public abstract class TowerTest : IDisposable
