@@ -36,7 +36,6 @@ public sealed class Gamepad
     public bool IsSamePadAs(Gamepad before) => Name == before.Name && _serial == before._serial;
 
     public Vector2 LeftStick => Stick(GamepadControl.LeftStickLeft);
-    public Vector2 RightStick => Stick(GamepadControl.RightStickLeft);
 
     /// <summary>
     /// Whether a button was pressed in this frame. Sticks and triggers don't count, because worn ones move by themselves.

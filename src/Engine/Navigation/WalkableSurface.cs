@@ -26,9 +26,6 @@ public sealed class WalkableSurface : Behaviour
     /// <summary>An object in the middle of the floor. Its scale is the size of the area in which characters can walk.</summary>
     public Transform Ground { get => _ground; set => _ground = value; }
 
-    /// <summary>The layers that block the way.</summary>
-    public LayerMask Blockers { get => _blockers; set => _blockers = value; }
-
     protected override void OnEnable() => _active = this;
 
     protected override void OnDisable()

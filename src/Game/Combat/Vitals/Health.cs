@@ -58,9 +58,6 @@ public sealed partial class Health : Behaviour
     /// <summary>Whether the unit was hit a moment ago, even if it lost no health.</summary>
     public bool WasJustHit => Time.Now - _lastHitTime < JustHitSeconds;
 
-    /// <summary>Whether a hit has cost health within the last <see cref="JustHitSeconds"/>.</summary>
-    public bool WasJustHarmed => Time.Now - _lastDamageTime < JustHitSeconds;
-
     /// <summary>Extra health from passives, before it is divided by the number of players.</summary>
     public int ExtraHealth { get; set; }
 
