@@ -116,9 +116,11 @@ public sealed class FloorHolder : Behaviour
     /// <summary>Returns a unit's storey, counted from the lowest storey of the floor, which is 0.</summary>
     public int GetUnitFloorIndexInFloorHolder(Unit unitToCheck) => unitToCheck.Floor - FloorNumber;
 
-    /// <summary>Returns the number of living enemies on all storeys of the floor.</summary>
-    public int CountEnemies() =>
-        UnitManager.Instance.NumberOfEnemiesOnFloor(lookingUnit: null, FloorNumber, Storeys, FactionType.Hero);
+    /// <summary>
+    /// Returns the number of living enemies on all storeys of the floor. Enemies whom a move has put on another side for a while count,
+    /// too, because they will fight again.
+    /// </summary>
+    public int CountEnemies() => UnitManager.Instance.CountEnemiesWithin(FloorNumber, Storeys);
 
     public bool HaveAllDelayedEnemiesSpawned() =>
         Array.TrueForAll(_delayedEnemySpawners, static spawner => spawner == null || spawner.HasFinished);

@@ -98,6 +98,21 @@ public sealed partial class UnitManager
     }
 
     /// <summary>
+    /// Returns the number of living enemies on <paramref name="floorCount"/> storeys, beginning with <paramref name="floor"/>. Enemies who
+    /// are on another side for a while count, too.
+    /// </summary>
+    public int CountEnemiesWithin(int floor, int floorCount)
+    {
+        var count = 0;
+        foreach (var unit in _allUnits)
+        {
+            var isEnemy = unit.Faction == FactionType.Enemy || unit.OriginalFaction == FactionType.Enemy;
+            if (isEnemy && IsAliveWithin(unit, floor, floorCount)) count++;
+        }
+        return count;
+    }
+
+    /// <summary>
     /// Returns whether a living boss is on one of <paramref name="floorCount"/> storeys, beginning with <paramref name="floor"/>.
     /// </summary>
     public bool HasBossWithin(int floor, int floorCount)

@@ -256,6 +256,7 @@ public sealed class SpawnerTests : IDisposable
         Assert.Equal(expected, TowerRun.StaffOn(Lobby).Count);
     }
 
+    /// <summary>A floor isn't empty while a move has made its staff neutral for a few seconds.</summary>
     [Fact]
     public void DelayedStaffHurryWhenTheFloorIsEmpty()
     {
@@ -265,6 +266,7 @@ public sealed class SpawnerTests : IDisposable
         spawner.Transform.SetParent(Lobby.Transform);
         spawner.Author("_delay", 12f);
         spawner.Author("_enemyPrefabs", Templates("clerk"));
+        TowerRun.StaffOn(Lobby).ForEach(static unit => unit.AssignNewFaction(FactionType.Neutral, 5));
         _stage.Run(4);
 
         TowerRun.StaffOn(Lobby).ForEach(static unit => EngineObject.DestroyImmediate(unit.GameObject));

@@ -139,10 +139,13 @@ public sealed class PowerStateTests : IDisposable
         _ring.WaitFor(() => !heir.Movement.IsCurrentlyPlaying(state), 2);
     }
 
-    [Fact]
-    public void AWorkerWhoBecomesAnEnemyStaysOne()
+    /// <summary>Each row is a move that makes enemies neutral for a while, and the seconds after which they are enemies again.</summary>
+    [Theory]
+    [InlineData("Slap 2", 1)]
+    [InlineData("Party", 6.5f)]
+    public void AWorkerWhoBecomesAnEnemyStaysOne(string move, float seconds)
     {
-        var unit = _ring.SendSturdy(3)[0];
+        var unit = _ring.SendSturdy(1)[0];
         unit.AssignOriginalFaction(FactionType.Neutral);
         var state = DataAsset.Create<BecomeEnemyMovementState>();
         (state.maxDuration, state.takeFullControl) = (0.6f, true);
@@ -151,6 +154,10 @@ public sealed class PowerStateTests : IDisposable
         Assert.Equal(FactionType.Neutral, unit.Faction);
         _ring.Run(1);
         Assert.Equal(FactionType.Enemy, unit.Faction);
+
+        _ring.Play(move);
+        _ring.WaitFor(() => unit.Faction == FactionType.Neutral, 0.5f);
+        _ring.WaitFor(() => unit.Faction == FactionType.Enemy, seconds);
     }
 
     [Fact]

@@ -27,7 +27,8 @@ public sealed class BecomeEnemyMovementState : SlowXZMovementMovementState
 
     public override void ExitState(CharacterMovement character, CharacterInput input, CharacterPhysics physics, float time)
     {
-        character.Unit.AssignNewFaction(FactionType.Enemy, float.PositiveInfinity);
+        character.Unit.AssignOriginalFaction(FactionType.Enemy);
+        character.CharacterColors.Flash();
         character.AI?.AssignNewEnemyTarget(UnitManager.Instance.GetNearestHero(character.Position), KeepTargetSeconds);
         base.ExitState(character, input, physics, time);
     }

@@ -163,6 +163,30 @@ public sealed class CustomGamePlayTests : MenuTest
         Assert.Empty(TowerRun.StaffOn(Floor(1)));
     }
 
+    /// <summary>Each row is a move that makes enemies neutral for a while. Here it reaches all who are left.</summary>
+    [Theory]
+    [InlineData("Party", 3)]
+    [InlineData("Slap 2", 1)]
+    public void NeutralStaffMustDieBeforeTheWin(string move, int staff)
+    {
+        var game = Founder.Plan();
+        game.floors[0].waves.Add(new("BigGuyEnemy", staff, SpawnLocationType.WaitingOnFloor));
+        Begin(game);
+        EnterFirstFloorAndStandStill();
+        Stage.WaitFor(() => TowerRun.StaffOn(Floor(1)).Count == staff, 2);
+        TowerRun.StaffOn(Floor(1)).ForEach(static unit => unit.AI!.Enabled = false);
+        Stage.Run(0.5f);
+        var nearest = TowerRun.StaffOn(Floor(1)).MinBy(static unit => unit.X)!;
+        TowerRun.Put(TowerRun.Hero(), new(nearest.X - 1, Floor(1).Bottom));
+        TowerRun.Hero().ForceFacingDirection(1);
+        TowerRun.Hero().PlayMovementState(Assets.Find<CharacterMovementState>(move)!, forceInterrupt: true);
+        Stage.WaitFor(() => TowerRun.StaffOn(Floor(1)).TrueForAll(static unit => unit.Faction == FactionType.Neutral), 0.6f);
+        Assert.False(Stage.RunUntil(static () => VictoryScreen.IsWon, 2));
+
+        TowerRun.StaffOn(Floor(1)).ForEach(TowerRun.Fell);
+        Stage.WaitFor(static () => VictoryScreen.IsWon, 1);
+    }
+
     [Fact]
     public void ABossDoesNotChangeTheLightChosenForAllFloors()
     {
