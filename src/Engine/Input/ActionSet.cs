@@ -49,13 +49,14 @@ public class ActionSet : IDisposable
 
     /// <summary>
     /// The kind of device whose controls are shown in texts for this player. It is the one that the player used last, but a player with
-    /// <see cref="HasPadInHand"/> still sees the pad's buttons after using a key or the mouse. If none was used yet, or if the pad is gone,
-    /// it is the player's own pad or, without one, the keyboard.
+    /// <see cref="HasPadInHand"/> still sees the pad's buttons after using a key and, if the player has used a pad before, after using the
+    /// mouse. If no device was used yet, or if the pad is gone, it is the player's own pad or, without one, the keyboard.
     /// </summary>
     public InputKind ShownInput => LastInput switch
     {
         InputKind.None or InputKind.Gamepad => ShownPad is null ? InputKind.Key : InputKind.Gamepad,
-        InputKind.Key or InputKind.Mouse when HasPadInHand && ShownPad is not null => InputKind.Gamepad,
+        InputKind.Key when HasPadInHand && ShownPad is not null => InputKind.Gamepad,
+        InputKind.Mouse when HasPadInHand && LastPad is not null && ShownPad is not null => InputKind.Gamepad,
         _ => LastInput,
     };
 
