@@ -40,7 +40,8 @@ public class ActionSet : IDisposable
     public float LastInputChangedAt { get; private set; }
 
     /// <summary>
-    /// Whether the player plays on a pad. Texts then keep showing the pad's buttons, even while a friend presses the player's keys.
+    /// Whether the player has a pad, and doesn't play with the keys instead. Texts then keep showing the pad's buttons, even while a friend
+    /// presses the player's keys.
     /// </summary>
     public bool HasPadInHand { get; set; }
 
@@ -48,14 +49,15 @@ public class ActionSet : IDisposable
     public Color Color { get; set; } = Color.White;
 
     /// <summary>
-    /// The kind of device whose controls are shown in texts for this player. It is the one that the player used last, but a player with
-    /// <see cref="HasPadInHand"/> still sees the pad's buttons after using a key or the mouse. If none was used yet, or if the pad is gone,
-    /// it is the player's own pad or, without one, the keyboard.
+    /// The kind of device whose controls are shown in texts for this player. It is the one that the player used last. But a player with
+    /// <see cref="HasPadInHand"/> still sees the pad's buttons after using a key, and also after using the mouse if the player has used a
+    /// pad before. If no device was used yet, or if the pad is gone, it is the player's own pad or, without one, the keyboard.
     /// </summary>
     public InputKind ShownInput => LastInput switch
     {
         InputKind.None or InputKind.Gamepad => ShownPad is null ? InputKind.Key : InputKind.Gamepad,
-        InputKind.Key or InputKind.Mouse when HasPadInHand && ShownPad is not null => InputKind.Gamepad,
+        InputKind.Key when HasPadInHand && ShownPad is not null => InputKind.Gamepad,
+        InputKind.Mouse when HasPadInHand && LastPad is not null && ShownPad is not null => InputKind.Gamepad,
         _ => LastInput,
     };
 

@@ -28,7 +28,7 @@ public static class MoveFacts
         else Add(KeyOfDamage(move.damageData), one => one.DamageOfAHit(player));
         Add("Move_Uses", one => one.CountUses(player));
         Add("Move_Rest", static one => one.coolDownTime);
-        return string.Join(" · ", facts);
+        return facts.Count == 0 ? "" : Format("Move_Facts", string.Join(" · ", facts));
 
         void Add(string key, Func<CharacterMovementState, float> numberOf)
         {

@@ -114,8 +114,8 @@ public sealed class EveryMoveTests
     }
 
     [Theory]
-    [InlineData("Swing", "1 → 2 damage a hit (punch)")]
-    [InlineData("Punch", "more hits, 0.4 damage a hit (punch)")]
+    [InlineData("Swing", "1 → 2 damage a hit (punch).")]
+    [InlineData("Punch", "more hits, 0.4 damage a hit (punch).")]
     public void ACardShowsWhatAMutationImproves(string name, string facts)
     {
         using var stage = new Stage();

@@ -215,7 +215,8 @@ public sealed class CursorTests : IDisposable
 
     private static IEnumerable<int> QuartersOn(Selectable control) => control.GetComponentsInChildren<PlayerCursorObject>()
         .OrderBy(cursor => cursor.PlayerUIController.AssociatedPlayer.Details.PlayerIndex)
-        .Select(cursor => cursor.GetComponentsInChildren<Mask>().Length);
+        .Select(cursor => cursor.GetComponentInChildren<Mask>()!.RectTransform)
+        .Select(window => (int)(4 * (window.AnchorMax.X - window.AnchorMin.X) * (window.AnchorMax.Y - window.AnchorMin.Y)));
 
     private void Tap(Key key)
     {

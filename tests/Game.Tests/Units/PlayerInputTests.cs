@@ -152,6 +152,20 @@ public sealed class PlayerInputTests : IDisposable
         Assert.Equal([isPickedUp ? pads[2] : back, pads[1]], PlayerManager.AllPlayers.Select(player => player.Input.AssignedDevice));
     }
 
+    [Theory]
+    [InlineData(false, InputKind.Mouse)]
+    [InlineData(true, InputKind.Gamepad)]
+    public void AfterUsingTheMousePlayersSeeTheButtonsOfAPadOnlyIfTheyHaveUsedIt(bool isPadUsed, InputKind shown)
+    {
+        var pad = _stage.Hands.Attach();
+        Join(1);
+        if (isPadUsed) _stage.Hands.Tap(pad, GamepadControl.South);
+        _stage.Run(0.1f);
+        _stage.Hands.PointAt(new(300, 220));
+        _stage.Run(0.1f);
+        Assert.Equal(shown, First.ControlSet.ShownInput);
+    }
+
     [Fact]
     public void OneKeyboardAndThreePadsMakeFourPlayers()
     {

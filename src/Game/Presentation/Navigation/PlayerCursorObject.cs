@@ -5,15 +5,27 @@ namespace CornerOffice.Presentation;
 /// </summary>
 public sealed class PlayerCursorObject : UIComponent
 {
-    /// <summary>For one to four cursors on a control: the index of the cursor that shows each quarter of the frame.</summary>
-    private static readonly int[][] _quarterOwners = [[0, 0, 0, 0], [0, 1, 0, 1], [0, 1, 0, 2], [0, 1, 2, 3]];
+    private static readonly Rect _whole = new(0, 0, 1, 1);
+    private static readonly Rect _left = new(0, 0, 0.5f, 1);
+    private static readonly Rect _right = new(0.5f, 0, 0.5f, 1);
+    private static readonly Rect _topLeft = new(0, 0.5f, 0.5f, 0.5f);
+    private static readonly Rect _topRight = new(0.5f, 0.5f, 0.5f, 0.5f);
+    private static readonly Rect _bottomLeft = new(0, 0, 0.5f, 0.5f);
+    private static readonly Rect _bottomRight = new(0.5f, 0, 0.5f, 0.5f);
+
+    /// <summary>For one to four cursors on a control: the part of the frame that each cursor shows.</summary>
+    private static readonly Rect[][] _parts =
+        [[_whole], [_left, _right], [_left, _topRight, _bottomRight], [_topLeft, _topRight, _bottomLeft, _bottomRight]];
 
     private static readonly List<PlayerCursorObject> _sharing = [];
 
     public bool shouldScaleToParent = true;
 
-    /// <summary>The quarters of the frame: top left, top right, bottom left, bottom right.</summary>
-    [Authored] private GameObject[] _quarters = [];
+    /// <summary>The window through which the frame is seen.</summary>
+    [Authored] private RectTransform _window = null!;
+
+    /// <summary>The frame, which is inside the window.</summary>
+    [Authored] private RectTransform _frame = null!;
 
     /// <summary>The images that take the player's colour.</summary>
     [Authored] private Image[] _images = [];
@@ -55,7 +67,7 @@ public sealed class PlayerCursorObject : UIComponent
         GameObject.SetActive(true);
     }
 
-    public void ResetBorder() => _quarters.SetActive(true);
+    public void ResetBorder() => ShowPart(_whole);
 
     /// <summary>Destroys the cursor. The other cursors on the control get its part of the frame at once.</summary>
     public void Dismiss()
@@ -78,15 +90,15 @@ public sealed class PlayerCursorObject : UIComponent
         for (var i = 0; i < control.ChildCount; i++)
             if (control.GetChild(i).GetComponent<PlayerCursorObject>() is { _isDismissed: false } cursor) _sharing.Add(cursor);
         _sharing.Sort(static (a, b) => a.PlayerIndex.CompareTo(b.PlayerIndex));
-        if (_sharing.Count == 1) _sharing[0].ResetBorder();
-        else
-            for (var rank = 0; rank < _sharing.Count; rank++) _sharing[rank].ShowShare(rank, _sharing.Count);
+        for (var rank = 0; rank < _sharing.Count; rank++) _sharing[rank].ShowPart(_parts[_sharing.Count - 1][rank]);
         _sharing.Clear();
     }
 
-    private void ShowShare(int rank, int cursors)
+    /// <summary>Puts the window over a part of the frame, given in shares of the frame's size. The frame stays where it is.</summary>
+    private void ShowPart(Rect part)
     {
-        var owners = _quarterOwners[Math.Min(cursors, _quarterOwners.Length) - 1];
-        for (var i = 0; i < _quarters.Length; i++) _quarters[i].SetActive(owners[i] == rank);
+        (_window.AnchorMin, _window.AnchorMax) = (part.Min, part.Max);
+        _frame.AnchorMin = new(-part.X / part.Width, -part.Y / part.Height);
+        _frame.AnchorMax = _frame.AnchorMin + new Vector2(1 / part.Width, 1 / part.Height);
     }
 }

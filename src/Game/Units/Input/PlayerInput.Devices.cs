@@ -74,7 +74,8 @@ public sealed partial class PlayerInput
     private bool PlaysWithKeys => _isAtKeyboard && _hasUsedKeys;
 
     /// <summary>
-    /// Whether the player plays on a pad. False for a player who lost one and plays on with the keys, even if a spare pad took its place.
+    /// Whether the player has a pad, and doesn't play with the keys instead. False for a player who lost one and plays on with the keys,
+    /// even if a spare pad took its place.
     /// </summary>
     private bool HasPadInHand => AssignedDevice is not null && !_isAtKeyboard && (_lostPad is null || !_playsOnWithKeys);
 
