@@ -50,6 +50,9 @@ public sealed partial class UnitManager : SingletonBehaviour<UnitManager>
         if (unit.OriginalFaction != FactionType.Hero || unit.Hero != null) File(unit);
     }
 
+    /// <summary>The living units of all sides. Use a copy in code that may kill them, since that changes the list.</summary>
+    public List<Unit> LivingUnits => _allUnits;
+
     public List<Unit> Corpses => _allCorpses;
 
     /// <summary>Adds a unit to the dead. A unit that was alive must first leave the other lists, through <c>RemoveUnit</c>.</summary>

@@ -235,6 +235,22 @@ public sealed class TakeoverTests : GameTest
         Assert.InRange(TowerRun.Hero(1).Position.X, -1, 1.5f);
     }
 
+    [Theory, InlineData("work-experience"), InlineData("picket"), InlineData("shop-steward")]
+    public void HeroesGetPastHiredFightersFromTheChairToTheFightAndBack(string kind)
+    {
+        Enter(players: 1, "takeover");
+        SitDown(() => Press(Key.E));
+        foreach (var x in (float[])[-9, -8.2f, -7.4f]) SpawnHired(kind, new(x, 0));
+        Stage.Run(0.6f);
+        Press(Key.E);
+        Stage.WaitFor(static () => TowerRun.Hero().Torso.Position.Z < 0.05f, 0.6f);
+        Stage.Hands.Hold(Key.D);
+        Stage.WaitFor(static () => TowerRun.Hero().Position.X > -5, 1.2f);
+        Stage.Hands.Release(Key.D);
+        Stage.Hands.Hold(Key.A);
+        Stage.WaitFor(static () => TowerRun.Hero().Position.X < -11, 1.5f);
+    }
+
     [Fact]
     public void HiredFightersSlipOffTheHeadsOfOthersBetweenTwoWaves()
     {

@@ -3,7 +3,7 @@ namespace CornerOffice.Character;
 /// <summary>
 /// Lets a hero pass through another one who has been in the way for a moment. Without this, both would only push each other in a corner
 /// or in a crowd of four. A hero who jumps or gets up from a seat passes at once, because an arm or knee of the other would hold them back.
-/// Fighters whom heroes hire pass through heroes in the same way.
+/// In the same way, heroes and the fighters whom they hire pass through each other, but the hired don't pass through one another.
 /// </summary>
 public sealed class GetPastOtherHeroes : Behaviour
 {
@@ -28,25 +28,32 @@ public sealed class GetPastOtherHeroes : Behaviour
 
         if (_character.IsJumpingUp() || _character.CurrentMovementState is SitOnChairMovementState { IsGettingUp: true })
         {
-            PassHeroesAtHand(UnitManager.Instance.LivingHeroes);
-            PassHeroesAtHand(UnitManager.Instance.Corpses);
+            PassAllAtHand(UnitManager.Instance.LivingUnits);
+            PassAllAtHand(UnitManager.Instance.Corpses);
         }
         var isSlow = Vector3.Dot(_character.Torso.Velocity, _character.Forward) < HeldUpSpeedM * _character.RunSpeed;
         if (!isSlow || !_character.Input.HoldingAnyDirection() || FindWhoIsInTheWay() is not { } other) _heldUpTime = 0;
         else if ((_heldUpTime += Time.Delta) > HeldUpSeconds) Pass(other);
     }
 
-    private void PassHeroesAtHand(List<Unit> units)
+    private void PassAllAtHand(List<Unit> units)
     {
         foreach (var other in units)
-            if (other.Hero is not null && other != _character.Unit && IsAtHand(other) && !_passed.Contains(other)) Pass(other);
+            if (IsAtHand(other) && CanPass(other)) Pass(other);
     }
 
     private Unit? FindWhoIsInTheWay()
     {
-        foreach (var other in UnitManager.Instance.LivingHeroes)
-            if (other != _character.Unit && IsAtHand(other) && IsInTheWay(other) && !_passed.Contains(other)) return other;
+        foreach (var other in UnitManager.Instance.LivingUnits)
+            if (IsAtHand(other) && CanPass(other) && IsInTheWay(other)) return other;
         return null;
+    }
+
+    /// <summary>Returns whether the character may pass through another one, and hasn't begun to do so yet.</summary>
+    private bool CanPass(Unit other)
+    {
+        if (other == _character.Unit || _passed.Contains(other)) return false;
+        return other.Hero is not null || (_character.Unit.Hero is not null && other.GetComponent<GetPastOtherHeroes>() is not null);
     }
 
     /// <summary>
@@ -61,7 +68,7 @@ public sealed class GetPastOtherHeroes : Behaviour
     private bool IsAhead(Unit other) => Vector3.Dot(other.Position - _character.Unit.Position, _character.Forward) > 0;
 
     /// <summary>
-    /// Returns whether the other hero moves in the same direction. Such heroes don't pass, so that they form a queue at a wall or a door.
+    /// Returns whether the other one moves in the same direction. Then neither passes, so that heroes form a queue at a wall or a door.
     /// </summary>
     private bool GoesAlong(CharacterMovement other) =>
         other.Input.HoldingAnyDirection() && Vector3.Dot(other.Forward, _character.Forward) > 0;
