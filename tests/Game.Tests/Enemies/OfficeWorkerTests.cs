@@ -228,6 +228,27 @@ public sealed class OfficeWorkerTests : IDisposable
         Assert.InRange(turns, 0, 4);
     }
 
+    /// <summary>The searcher must drop through the platform, and get off the hero's head if it lands there.</summary>
+    [Theory]
+    [InlineData("climbing-clerk")]
+    [InlineData("auditor")]
+    public void ASearcherOnAPlatformRightAboveAHeroComesDownAndStrikes(string template)
+    {
+        const float height = 2.1f, longestSeconds = 5;
+        Figures.Build(new(0, height - 0.1f, 0), new(6, 0.2f, 5), LayerNumbers.OneWayPlatform);
+        var grid = new GameObject("Ways").AddComponent<PathGrid>();
+        (grid.Solid, grid.Platforms) = (LayerMasks.Ground, LayerMasks.OneWayPlatform);
+        var hero = SpawnHero(0);
+        hero.Health.SetInvulnerable(1000);
+        for (var x = -0.8f; x < 0.8f; x += 0.05f)
+        {
+            TowerRun.Put(hero, Vector3.Zero);
+            var searcher = Figures.Spawn(x, height, template).RequireComponent<CharacterMovement>();
+            Assert.True(_stage.RunUntil(() => searcher.IsPlayingLastAttackState, longestSeconds), $"{x} from the hero");
+            EngineObject.DestroyImmediate(searcher.GameObject);
+        }
+    }
+
     [Fact]
     public void APatrolVisitsItsPlacesAndCallsItsFriendsWhenItSeesSomebody()
     {

@@ -25,7 +25,8 @@ public sealed class EnemySearcherAIState : EnemyAIState
         }
 
         // At the end of its path, the character waits for the next one. If it went back to the first corner, it would turn in every frame.
-        if (ai.CurrentWayPoint >= ai.WayPointCount) _direction = Vector3.Zero;
+        // It goes on holding Down if the target is below, because it may stand on a platform through which it can drop.
+        if (ai.CurrentWayPoint >= ai.WayPointCount) _direction.X = 0;
         else FollowWay(ai);
     }
 
