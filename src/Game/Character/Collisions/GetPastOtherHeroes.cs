@@ -49,7 +49,10 @@ public sealed class GetPastOtherHeroes : Behaviour
         return null;
     }
 
-    /// <summary>Returns whether the character may pass through another one, and hasn't begun to do so yet.</summary>
+    /// <summary>
+    /// Returns whether the character may pass through another one, and hasn't begun to do so yet. Only heroes and the fighters whom they
+    /// hire have this component.
+    /// </summary>
     private bool CanPass(Unit other)
     {
         if (other == _character.Unit || _passed.Contains(other)) return false;
